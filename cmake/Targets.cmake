@@ -1,0 +1,31 @@
+# One precompiled header of standard and library headers serves every target. It holds none of our own headers, so
+# editing one rebuilds only the files that include it.
+file(CONFIGURE OUTPUT Empty.cpp CONTENT "")
+add_library(quillo_precompiled OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
+target_precompile_headers(quillo_precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake/Precompiled.h)
+
+# quillo_sources(<variable> <folder>...): every source file below the folders.
+function(quillo_sources variable)
+  list(TRANSFORM ARGN APPEND /*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR} ${ARGN})
+  set(${variable} ${sources} PARENT_SCOPE)
+endfunction()
+
+# quillo_library(<name> <folder>... [EXCLUDE <file>...] LINK <library>...)
+function(quillo_library name)
+  cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "EXCLUDE;LINK")
+  quillo_sources(sources ${arg_UNPARSED_ARGUMENTS})
+  list(REMOVE_ITEM sources ${arg_EXCLUDE} "")
+  add_library(quillo_${name} STATIC ${sources} ${PROJECT_BINARY_DIR}/Empty.cpp)
+  target_include_directories(quillo_${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+  target_link_libraries(quillo_${name} PUBLIC ${arg_LINK} Threads::Threads)
+  target_precompile_headers(quillo_${name} REUSE_FROM quillo_precompiled)
+endfunction()
+
+# quillo_program(<name> <main file> <library>...)
+function(quillo_program name main)
+  if(EXISTS ${PROJECT_SOURCE_DIR}/${main})
+    add_executable(${name} ${main})
+    target_link_libraries(${name} PRIVATE ${ARGN})
+  endif()
+endfunction()

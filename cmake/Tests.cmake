@@ -1,0 +1,31 @@
+enable_testing()
+
+# Fixtures shared by tests and benchmarks.
+quillo_sources(support_sources tests/support)
+add_library(quillo_support STATIC ${support_sources} ${PROJECT_BINARY_DIR}/Empty.cpp)
+target_include_directories(quillo_support PUBLIC tests)
+target_link_libraries(quillo_support PUBLIC quillo_drive GTest::gmock)
+target_precompile_headers(quillo_support PRIVATE cmake/Precompiled.h <gmock/gmock.h> <gtest/gtest.h>)
+
+# One test program for each folder of tests/, which mirrors src/.
+include(GoogleTest)
+file(GLOB test_folders CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/tests tests/*)
+list(REMOVE_ITEM test_folders support)
+foreach(folder IN LISTS test_folders)
+  quillo_sources(sources tests/${folder})
+  if(sources)
+    add_executable(${folder}_tests ${sources})
+    target_link_libraries(${folder}_tests PRIVATE quillo_support GTest::gmock_main)
+    target_precompile_headers(${folder}_tests REUSE_FROM quillo_support)
+    add_dependencies(${folder}_tests assets)
+    gtest_discover_tests(${folder}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 900)
+  endif()
+endforeach()
+
+quillo_sources(bench_sources bench)
+if(bench_sources)
+  add_executable(quillo-bench ${bench_sources})
+  target_link_libraries(quillo-bench PRIVATE quillo_support benchmark::benchmark_main)
+  target_precompile_headers(quillo-bench REUSE_FROM quillo_support)
+  add_dependencies(quillo-bench assets)
+endif()
