@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "engine/assets/Asset.h"
+#include "engine/base/Math.h"
+
+namespace Engine {
+
+class Atlas;
+class Texture;
+
+/// The margins of a nine-slice picture that keep their size when it is stretched, in canvas units.
+struct Border {
+  float left = 0, bottom = 0, right = 0, top = 0;
+
+  bool operator==(const Border&) const = default;
+};
+
+/// Where a picture lies in a texture.
+struct TextureRegion {
+  Texture* texture = nullptr;
+  Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
+  Vec2 extent{1, -1};  ///< From there to its upper right corner.
+
+  Vec2 Uv(Vec2 fraction) const { return origin + extent * fraction; }
+};
+
+/// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that.
+class Sprite : public Asset {
+ public:
+  Sprite() = default;
+  Sprite(Atlas& atlas, std::string file) : atlas(&atlas), file(std::move(file)) {}
+
+  /// Has no texture if the sprite has no file; it then draws as plain white.
+  const TextureRegion& Region() const {
+    if (atlas && !region.texture) Place();
+    return region;
+  }
+  void Release() override;
+
+  std::string key;
+  Vec2 size;               ///< Canvas units.
+  Vec2 pivot{0.5f, 0.5f};  ///< A fraction of the size, from the lower left corner.
+  Border border;
+  bool repeats = false;  ///< Only such a sprite may be drawn with coordinates outside 0 to 1.
+
+  /// The sprite's rectangle at its own size, with the pivot at the origin.
+  Rect Bounds() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
+
+ private:
+  void Place() const;
+
+  mutable Atlas* atlas = nullptr;  ///< Dropped once the file has proved unusable.
+  std::string file;
+  mutable TextureRegion region;
+};
+
+}  // namespace Engine
