@@ -35,13 +35,6 @@ class FieldSource {
   virtual Node& ResolveNode(std::string_view text) = 0;
 };
 
-/// How fields of type `T` are read from a template's text. `Parse` throws `ContentError`, and the loader adds file and
-/// line. Specialise it to admit a new type; add `Copy` if plain assignment is wrong for a clone.
-template <class T>
-struct FieldCodec {
-  static void Parse(T& value, std::string_view text, FieldSource&) { ParseField(value, text); }
-};
-
 // Vectors are numbers apart by spaces (one number serves for all), colours "#RRGGBB" or "#RRGGBBAA".
 void ParseField(bool& value, std::string_view text);
 void ParseField(int& value, std::string_view text);
@@ -51,6 +44,13 @@ void ParseField(Vec2& value, std::string_view text);
 void ParseField(Vec3& value, std::string_view text);
 void ParseField(Rect& value, std::string_view text);
 void ParseField(Color& value, std::string_view text);
+
+/// How fields of type `T` are read from a template's text. `Parse` throws `ContentError`, and the loader adds file and
+/// line. Specialise it to admit a new type; add `Copy` if plain assignment is wrong for a clone.
+template <class T>
+struct FieldCodec {
+  static void Parse(T& value, std::string_view text, FieldSource&) { ParseField(value, text); }
+};
 
 /// The items of a list: apart by commas if there are any, else by spaces.
 std::vector<std::string_view> SplitFieldList(std::string_view text);
