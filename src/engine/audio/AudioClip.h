@@ -1,23 +1,33 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-#include <string_view>
-#include <vector>
+#include <memory>
+
+#include "engine/assets/Asset.h"
 
 namespace Engine {
 
-/// A sound held in memory as 16-bit samples.
-struct AudioClip {
-  /// Reads a 16-bit PCM WAV file of one or two channels. Throws a `ContentError` naming `file` for anything else.
-  static AudioClip FromWav(std::string_view bytes, const std::string& file);
+/// A sound file, checked and measured. Its samples stay on disk until a backend first plays it.
+class AudioClip : public Asset {
+ public:
+  /// A backend's own copy of the samples, shared with the voices that are playing it.
+  struct Buffer {
+    virtual ~Buffer() = default;
+  };
 
+  AudioClip(AssetFile file, float length) : file(std::move(file)), length(length) {}
+  static std::unique_ptr<AudioClip> Load(const AssetFile& file);
+
+  const AssetFile& File() const { return file; }
   /// In seconds.
-  float Length() const { return static_cast<float>(samples.size() / channels) / static_cast<float>(sampleRate); }
+  float Length() const { return length; }
 
-  int channels = 1;
-  int sampleRate = 44100;
-  std::vector<std::int16_t> samples;  ///< Channels interleaved.
+  std::shared_ptr<Buffer>& BackendBuffer() const { return buffer; }
+  void Release() override { buffer.reset(); }
+
+ private:
+  AssetFile file;
+  float length;
+  mutable std::shared_ptr<Buffer> buffer;
 };
 
 }  // namespace Engine

@@ -1,0 +1,41 @@
+#include "engine/text/layout/LineBreaker.h"
+
+#include <unicode/ubrk.h>
+#include <unicode/unistr.h>
+
+#include <stdexcept>
+
+namespace Engine {
+namespace {
+
+bool IsHangul(char32_t character) { return character >= 0xAC00 && character <= 0xD7A3; }
+
+/// Korean puts spaces between its words, and reads better when they are kept whole.
+bool IsInsideKoreanWord(char32_t before, char32_t after) { return IsHangul(after) && before != ' '; }
+
+}  // namespace
+
+LineBreaker::LineBreaker(const std::string& locale) : iterator(nullptr, ubrk_close) {
+  UErrorCode status = U_ZERO_ERROR;
+  // The strict rules keep small kana and the long-vowel mark off the start of a line.
+  iterator.reset(ubrk_open(UBRK_LINE, (locale + "@lb=strict").c_str(), nullptr, 0, &status));
+  if (U_FAILURE(status)) throw std::runtime_error("No line breaking rules for " + locale + ": " + u_errorName(status));
+}
+
+std::vector<bool> LineBreaker::Opportunities(std::u32string_view text) {
+  icu::UnicodeString units;
+  for (const char32_t character : text) units.append(static_cast<UChar32>(character));
+  UErrorCode status = U_ZERO_ERROR;
+  ubrk_setText(iterator.get(), units.getBuffer(), units.length(), &status);
+
+  std::vector<bool> opportunities(text.size());
+  int next = ubrk_next(iterator.get());
+  for (int i = 0, unit = 0; i < std::ssize(text); unit += U16_LENGTH(text[i]), ++i) {
+    if (unit != next) continue;
+    opportunities[i] = !IsInsideKoreanWord(text[i - 1], text[i]);
+    next = ubrk_next(iterator.get());
+  }
+  return opportunities;
+}
+
+}  // namespace Engine

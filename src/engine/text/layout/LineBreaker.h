@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct UBreakIterator;
+
+namespace Engine {
+
+/// Knows where a line may end: at spaces and hyphens, between ideographs but not before closing marks, and between
+/// the words of Thai, which it looks up in a dictionary.
+class LineBreaker {
+ public:
+  explicit LineBreaker(const std::string& locale);
+
+  /// For each character, whether a new line may begin with it.
+  std::vector<bool> Opportunities(std::u32string_view text);
+
+ private:
+  std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)> iterator;
+};
+
+}  // namespace Engine
