@@ -51,7 +51,8 @@ class OpenAlChannel : public AudioBackend::Channel {
     Stop();
     try {
       if (!clip.BackendBuffer()) {
-        clip.BackendBuffer() = std::make_shared<SampleBuffer>(device, Wave::Parse(clip.File().Read(), clip.File().path));
+        clip.BackendBuffer() =
+            std::make_shared<SampleBuffer>(device, Wave::Parse(clip.File().Read(), clip.File().path));
       }
     } catch (const ContentError& error) {
       return Log::Defect(error.what());

@@ -84,7 +84,8 @@ struct FontFace::Libraries {
 
 FontFace::FontFace(const std::string& file, int index, float thickening)
     : libraries(std::make_unique<Libraries>()), thickening(thickening) {
-  if (FT_Init_FreeType(&libraries->freeType) || FT_New_Face(libraries->freeType, file.c_str(), index, &libraries->face)) {
+  if (FT_Init_FreeType(&libraries->freeType) ||
+      FT_New_Face(libraries->freeType, file.c_str(), index, &libraries->face)) {
     throw ContentError(file + ": the font is missing or unreadable");
   }
   libraries->unit = 1.f / libraries->face->units_per_EM;
@@ -122,8 +123,11 @@ void FontFace::Shape(std::u32string_view text, int first, int count, const std::
   const float unit = libraries->unit;
   for (unsigned i = 0; i < length; ++i) {
     const hb_glyph_position_t& at = positions[i];
-    glyphs.push_back({this, infos[i].codepoint, static_cast<int>(infos[i].cluster),
-                      at.x_advance == 0 ? 0 : at.x_advance * unit + thickening, {at.x_offset * unit, at.y_offset * unit}});
+    glyphs.push_back({this,
+                      infos[i].codepoint,
+                      static_cast<int>(infos[i].cluster),
+                      at.x_advance == 0 ? 0 : at.x_advance * unit + thickening,
+                      {at.x_offset * unit, at.y_offset * unit}});
   }
 }
 

@@ -55,7 +55,7 @@ class ShapedText {
   StyledText styled;
   Font* font;
   std::vector<FontFace::Glyph> glyphs;
-  std::vector<float> advances;           ///< In ems. A cluster's is all on its first character.
+  std::vector<float> advances;             ///< In ems. A cluster's is all on its first character.
   mutable std::vector<bool> mayBeginLine;  ///< Left empty until a line proves too long.
 };
 
