@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -56,6 +57,11 @@ class Node final : public Object {
   void SetSiblingIndex(int index);
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(parent->ChildCount() - 1); }
+
+  /// A node with a sorting order is drawn, with its subtree, as a layer of its own: after everything that has none,
+  /// in rising order, and free of the masks above it.
+  std::optional<int> SortingOrder() const { return sortingOrder; }
+  void SetSortingOrder(std::optional<int> value) { sortingOrder = value; }
 
   /// Copies the subtree with its components' fields, not yet attached. References within the subtree point into the
   /// copy; callbacks, subscriptions and tasks stay behind.
@@ -149,6 +155,7 @@ class Node final : public Object {
   std::vector<std::unique_ptr<Node>> children;
   std::vector<std::unique_ptr<Component>> components;
   Placement placement;
+  std::optional<int> sortingOrder;
   bool isActiveSelf = true, isActiveInHierarchy = false;
 };
 

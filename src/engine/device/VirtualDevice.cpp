@@ -1,0 +1,15 @@
+#include "engine/device/VirtualDevice.h"
+
+#include "engine/device/backend/GlWindow.h"
+
+namespace Engine {
+
+VirtualDevice::VirtualDevice() = default;
+VirtualDevice::~VirtualDevice() = default;
+
+Picture VirtualDevice::Capture(const DrawList& list, float scale) {
+  if (!offscreen) offscreen = std::make_unique<GlWindow>(GlWindow::Kind::Offscreen, "", screenSize);
+  return offscreen->Renderer().Capture(list, scale);
+}
+
+}  // namespace Engine
