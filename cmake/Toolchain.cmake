@@ -24,3 +24,6 @@ if(CCACHE)
       env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
+
+# libstdc++ 12 builds std::stable_sort on a function that it deprecates, and clang 19 reports that at every call.
+add_compile_options(-Wno-deprecated-declarations)

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/Namespaces.h"
+
+namespace Vessil {
+
+/// What a mission or quest counts.
+enum class MissionType {
+  None = 0,
+  StageProgress = 1,
+  HeroAttackLevel = 2,
+  HeroHitPointLevel = 3,
+  HeroHitPointRecoveryLevel = 4,
+  HeroAttackSpeedLevel = 5,
+  HeroCriticalRateLevel = 6,
+  HeroCriticalAttackRateLevel = 7,
+  HeroSuperCriticalRateLevel = 8,
+  HeroSuperCriticalAttackRateLevel = 9,
+  EnemyClash = 10,
+  GoldDungeon = 11,
+  MatatabiDungeon = 12,
+  TreasureDungeon = 13,
+  BossRushDungeon = 14,
+  ChallengeDungeon = 15,
+  Comrade1Level = 16,
+  Comrade2Level = 17,
+  Comrade3Level = 18,
+  Comrade4Level = 19,
+  Comrade5Level = 20,
+  Comrade6Level = 21,
+  Comrade7Level = 22,
+  Comrade8Level = 23,
+  Comrade9Level = 24,
+  Comrade10Level = 25,
+  ComradeLevel = 26,
+  AssauleLevel = 27,
+  HeartLevel = 28,
+  SmashLevel = 29,
+  StrategyLevel = 30,
+  CollectorLevel = 31,
+  WeaponArmorSummon = 32,
+  SpecialMoveSummon = 33,
+  TacticsSummon = 34,
+  LoginCount = 35,
+  AdVideoCount = 36,
+  KizunaboostReinforceCount = 37,
+  HiddenTreasureReleaseCount = 38,
+  HiddenTreasureReinforceCount = 39,
+  CanningCount = 40,
+  Summon = 41,
+  DailyQuest = 42,
+  WeaponArmorLevelUp = 43,
+  SpecialMoveLevelUp = 44,
+  TacticsLevelUp = 45,
+  GoldDungeonClearProgress = 46,
+  MatatabiDungeonClearProgress = 47,
+  TreasureDungeonClearProgress = 48,
+  BossRushDungeonClearProgress = 49,
+};
+
+}  // namespace Vessil
