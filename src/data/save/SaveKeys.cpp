@@ -1,0 +1,31 @@
+#include "data/save/ClockSeed.h"
+#include "data/save/DataStore.h"
+#include "data/save/SaveValues.h"
+
+namespace Vessil::Data::DataStore {
+
+#define SAVE_KEY(file, key, Type, Save, Load, ...)                                        \
+  void Save(const Type& value) {                                                          \
+    SaveData(SaveFileKind::file, key, value, InfoOf(SaveFileKind::file).IsWrittenAtOnce); \
+  }                                                                                       \
+  Type Load() { return LoadData(SaveFileKind::file, key, Type{__VA_ARGS__}); }
+#include "data/save/SaveKeys.inc"
+#undef SAVE_KEY
+
+void User::DeleteTransferId() { DeleteData(SaveFileKind::UserData, "TransferId", true); }
+
+void Login::SaveLoginCount(int count) {
+  if (count == LoadLoginCount()) return;
+  SaveNormalFirstLogin(true);
+  SaveData(SaveFileKind::UserStatus, "LoginCount", count, false);
+}
+
+int Login::LoadLoginCount() { return LoadData(SaveFileKind::UserStatus, "LoginCount", 0); }
+
+void Login::EnableResetWeekly(bool isReset) {
+  if (isReset && !LoadResetWeekly()) SaveResetWeekly(true);
+}
+
+void Login::DisableResetWeekly() { SaveResetWeekly(false); }
+
+}  // namespace Vessil::Data::DataStore

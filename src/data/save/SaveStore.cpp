@@ -1,0 +1,119 @@
+#include "data/save/SaveStore.h"
+
+#include <fmt/format.h>
+
+#include <vector>
+
+#include "data/save/DataStore.h"
+#include "engine/base/Log.h"
+
+namespace Vessil::Data {
+namespace {
+
+using DataStore::GetSaveFileName;
+
+/// The game plays on without the second copy of the user id, and the save-broken dialog itself reads it.
+bool IsEssential(SaveFileKind kind) { return kind != SaveFileKind::UserIdBackUp; }
+
+}  // namespace
+
+SaveStore::SaveStore(FileSystem& files) : folder(files, "saves") {}
+
+const Json* SaveStore::Find(SaveFileKind kind, std::string_view key) {
+  const Json* document = Open(kind);
+  return document ? document->Find(key) : nullptr;
+}
+
+void SaveStore::Set(SaveFileKind kind, std::string_view key, Json value) {
+  if (Json* document = Open(kind)) {
+    document->Set(key, std::move(value));
+    changed.set(IndexOf(kind));
+  }
+}
+
+void SaveStore::Remove(SaveFileKind kind, std::string_view key) {
+  if (Json* document = Open(kind); document && document->Remove(key)) changed.set(IndexOf(kind));
+}
+
+void SaveStore::MarkBroken(SaveFileKind kind, std::string_view reason) {
+  Log::Info(reason);
+  cache[IndexOf(kind)] = {.Status = State::Broken};
+  if (IsEssential(kind)) OnFileBroken();
+}
+
+void SaveStore::Sync(SaveFileKind kind) { Write(KindSet().set(IndexOf(kind))); }
+
+void SaveStore::Sync() {
+  Write(changed);
+  changed.reset();
+}
+
+void SaveStore::CloseAll() { cache = {}; }
+
+bool SaveStore::IsStored(SaveFileKind kind) { return folder.Exists(GetSaveFileName(kind)); }
+
+std::optional<std::string> SaveStore::ReadStored(SaveFileKind kind) { return folder.Read(GetSaveFileName(kind)); }
+
+void SaveStore::ReplaceStored(SaveFileKind kind, std::optional<std::string> bytes) {
+  cache[IndexOf(kind)] = {};
+  changed.reset(IndexOf(kind));
+  const AtomicFolder::Change change{GetSaveFileName(kind), std::move(bytes)};
+  folder.Commit({&change, 1});
+}
+
+SaveStore::Snapshot SaveStore::Export() {
+  Snapshot snapshot;
+  for (const SaveFileInfo& file : SaveFiles) {
+    if (cache[IndexOf(file.Kind)].Status == State::Broken && IsEssential(file.Kind)) {
+      throw SaveDataError(fmt::format("The {} save file is broken", file.Name));
+    }
+    snapshot[IndexOf(file.Kind)] = ReadStored(file.Kind);
+  }
+  Verify(snapshot);
+  return snapshot;
+}
+
+void SaveStore::Import(Snapshot snapshot) {
+  Verify(snapshot);
+  std::vector<AtomicFolder::Change> changes;
+  for (const SaveFileInfo& file : SaveFiles) {
+    changes.push_back({GetSaveFileName(file.Kind), std::move(snapshot[IndexOf(file.Kind)])});
+  }
+  // First, because a commit that throws may still have happened, and the old contents must not be saved over it.
+  CloseAll();
+  changed.reset();
+  folder.Commit(changes);
+}
+
+Json* SaveStore::Open(SaveFileKind kind) {
+  File& file = cache[IndexOf(kind)];
+  if (file.Status == State::Closed) {
+    try {
+      const auto bytes = ReadStored(kind);
+      file = {State::Open, bytes ? cipher.Decode(kind, *bytes) : Json::Object()};
+    } catch (const std::runtime_error& error) {
+      MarkBroken(kind, error.what());
+    }
+  }
+  return file.Status == State::Open ? &file.Document : nullptr;
+}
+
+void SaveStore::Write(KindSet kinds) {
+  std::vector<AtomicFolder::Change> changes;
+  for (const SaveFileInfo& file : SaveFiles) {
+    if (!kinds[IndexOf(file.Kind)]) continue;
+    if (const Json* document = Open(file.Kind)) {
+      changes.push_back({GetSaveFileName(file.Kind), cipher.Encode(file.Kind, *document)});
+    }
+  }
+  folder.Commit(changes);
+}
+
+void SaveStore::Verify(const Snapshot& snapshot) const {
+  for (const SaveFileInfo& file : SaveFiles) {
+    const auto& bytes = snapshot[IndexOf(file.Kind)];
+    if (bytes && IsEssential(file.Kind)) cipher.Decode(file.Kind, *bytes);
+  }
+}
+
+}  // namespace Vessil::Data

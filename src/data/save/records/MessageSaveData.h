@@ -1,0 +1,110 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Vessil::Data {
+
+/// `None` is a message from the server; the others are made on the device.
+enum class MessageType { None, Offerwall, Local };
+
+/// One reward of a message: an item, or a shop pack.
+struct MessageItemSaveData {
+  static constexpr int PackId = 1'000'000'000;
+
+  int Id = 0;
+  int Quantity = 0;
+
+  bool IsPackItem() const { return Id > PackId; }
+  int PackItemId() const { return Id - PackId; }
+
+  void Fields(auto& field) {
+    field("a", Id);
+    field("b", Quantity);
+  }
+};
+
+/// A message in one language.
+struct MessageTitleSaveText {
+  std::string Title;
+  std::string Body;
+
+  void Fields(auto& field) {
+    field("a", Title);
+    field("b", Body);
+  }
+};
+
+/// A server message in every language.
+struct MessageLocalizeSaveText {
+  MessageTitleSaveText Japanese;
+  MessageTitleSaveText Korean;
+  MessageTitleSaveText English;
+  MessageTitleSaveText TraditionalChinese;
+  MessageTitleSaveText SimplifiedChinese;
+  MessageTitleSaveText Individual;  ///< Written for this player; shown in any language.
+  MessageTitleSaveText Spanish;
+  MessageTitleSaveText French;
+  MessageTitleSaveText Portuguese;
+  MessageTitleSaveText German;
+  MessageTitleSaveText Italian;
+  MessageTitleSaveText Vietnamese;
+  MessageTitleSaveText Thai;
+  MessageTitleSaveText Indonesian;
+
+  /// The text for the player's language. Messages are shown in five; the rest read English.
+  const MessageTitleSaveText& NowText() const;
+
+  void Fields(auto& field) {
+    field("a", Japanese);
+    field("b", Korean);
+    field("c", English);
+    field("d", TraditionalChinese);
+    field("e", SimplifiedChinese);
+    field("f", Individual);
+    field("g", Spanish);
+    field("h", French);
+    field("i", Portuguese);
+    field("j", German);
+    field("k", Italian);
+    field("l", Vietnamese);
+    field("m", Thai);
+    field("n", Indonesian);
+  }
+};
+
+/// One message of the message box.
+struct MessageSaveData {
+  MessageSaveData() = default;
+  /// A message made on the device, arriving now.
+  MessageSaveData(int id, enum MessageType localType, std::vector<MessageItemSaveData> items, bool isAd);
+
+  std::string Id;
+  std::int64_t TermTime = 0;     ///< When it expires; -1 for a device message.
+  std::int64_t ReceiveDate = 0;  ///< In the server's unit; Unix milliseconds for a device message.
+  std::vector<MessageItemSaveData> Items;
+  bool IsCollectivelyRecieve = false;                  ///< Receive-all may take it.
+  std::optional<MessageLocalizeSaveText> MessageText;  ///< Server messages only.
+  enum MessageType MessageType = MessageType::None;
+  bool IsAd = false;  ///< The reward is taken by watching an ad.
+  bool Reserved = false;
+
+  std::string TitleText() const;
+  std::string BodyText() const;
+
+  void Fields(auto& field) {
+    field("a", Id);
+    field("b", TermTime);
+    field("c", ReceiveDate);
+    field("d", Items);
+    field("e", IsCollectivelyRecieve);
+    field("f", MessageText);
+    field("g", MessageType);
+    field("h", IsAd);
+    field("i", Reserved);
+  }
+};
+
+}  // namespace Vessil::Data
