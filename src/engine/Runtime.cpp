@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/DrawPass.h"
 #include "engine/files/Preferences.h"
+#include "engine/http/HttpClient.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -38,6 +39,7 @@ const DrawList& Runtime::Draw() {
 
 void Runtime::BeginFrame() {
   services->assets.Update();
+  if (!HttpClient::IsNull()) HttpClient::I().Update();
   device.PumpEvents();
   FollowFocus();
 }

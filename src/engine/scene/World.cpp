@@ -151,6 +151,7 @@ void World::LoadScene(std::string name, bool isHeld) {
 void World::ChangeScene() {
   const std::string name = *std::exchange(nextScene, std::nullopt);
   DestroyChildren(*sceneRoot);
+  sceneOwner.emplace();
   sceneName = name;
   Contain([&] {
     sceneRoot->Attach(sceneFactory(name));

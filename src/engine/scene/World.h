@@ -28,6 +28,8 @@ class World : public Service<World> {
   Node& Root() { return root; }
   /// Parent of everything that goes at the next scene change.
   Node& SceneRoot() { return *sceneRoot; }
+  /// Owner for tasks and subscriptions that end with the scene. It ends just after the scene's nodes have gone.
+  const Object* SceneOwner() const { return &*sceneOwner; }
   /// Parent of everything that stays.
   Node& PersistentRoot() { return *persistentRoot; }
 
@@ -91,6 +93,7 @@ class World : public Service<World> {
   std::vector<Pending<Node>> doomedNodes;
 
   SceneFactory sceneFactory;
+  std::optional<Object> sceneOwner{std::in_place};
   std::string sceneName;
   std::optional<std::string> nextScene;
   bool isSceneHeld = false, isQuitRequested = false;

@@ -1,0 +1,149 @@
+#include "server/LocalServer.h"
+
+#include <fmt/format.h>
+#include <httplib.h>
+
+#include <atomic>
+#include <thread>
+
+#include "server/areas/Areas.h"
+#include "server/base/Database.h"
+#include "server/base/Router.h"
+#include "server/base/Schema.h"
+
+namespace Server {
+namespace {
+
+constexpr size_t MaxBodyBytes = 4 << 20;
+constexpr size_t ThreadCount = 8;
+
+std::filesystem::path DatabaseFile(const std::filesystem::path& folder) {
+  if (folder.empty()) return ":memory:";
+  if (std::filesystem::create_directories(folder)) {
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+  }
+  return folder / "server.sqlite";
+}
+
+std::unique_ptr<httplib::Server> MakeListener(const Options& options) {
+  if (options.certificate.empty()) {
+    if (options.host != "127.0.0.1" && options.host != "localhost" && options.host != "::1") {
+      throw std::runtime_error("Serving beyond loopback needs a certificate and its private key");
+    }
+    return std::make_unique<httplib::Server>();
+  }
+  auto listener = std::make_unique<httplib::SSLServer>(options.certificate.c_str(), options.privateKey.c_str());
+  if (!listener->is_valid()) throw std::runtime_error("Cannot use the certificate and its private key");
+  return listener;
+}
+
+Request Translate(const httplib::Request& request) {
+  return {.method = request.method,
+          .path = request.path,
+          .query = {request.params.begin(), request.params.end()},
+          .apiKey = request.get_header_value("ApiKey"),
+          .sessionToken = request.get_header_value("Auth"),
+          .signInToken = request.get_header_value("Authorization")};
+}
+
+void Send(const Response& from, httplib::Response& to) {
+  to.status = from.status;
+  to.set_header("Cache-Control", "no-store");
+  to.set_content(from.body, from.contentType);
+}
+
+}  // namespace
+
+struct LocalServer::State {
+  explicit State(Options from)
+      : options(std::move(from)),
+        listener(MakeListener(options)),
+        database(DatabaseFile(options.dataFolder)),
+        router(database, options) {}
+
+  Response Post(const httplib::Request& from, const httplib::ContentReader& read) {
+    if (from.is_multipart_form_data()) return Response::Refuse(Error::Malformed);
+    Request request = Translate(from);
+    // Counted as it arrives, because chunked and compressed bodies declare no length.
+    size_t size = 0;
+    if (from.has_header("Content-Length") || from.has_header("Transfer-Encoding")) {
+      const bool isWhole = read([&](const char* data, size_t length) {
+        size += length;
+        if (size <= MaxBodyBytes) request.body.append(data, length);
+        return size <= 2 * MaxBodyBytes;  // Reading on for a while lets the sender hear the refusal.
+      });
+      if (size > MaxBodyBytes) return Response::Refuse(Error::TooLarge);
+      if (!isWhole) return Response::Refuse(Error::Malformed);
+    }
+    return router.Answer(request);
+  }
+
+  void Configure() {
+    listener->new_task_queue = [] { return new httplib::ThreadPool(ThreadCount); };
+    // An idle connection would hold a thread, and hold up shutting down.
+    listener->set_keep_alive_max_count(1);
+    listener->set_tcp_nodelay(true);
+    // The library's default would let a second server share the port unnoticed.
+    listener->set_socket_options([](socket_t socket) {
+      const int yes = 1;
+      setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    listener->set_pre_routing_handler([this](const httplib::Request& request, httplib::Response& response) {
+      if (request.method == "POST") return httplib::Server::HandlerResponse::Unhandled;
+      Send(router.Answer(Translate(request)), response);
+      return httplib::Server::HandlerResponse::Handled;
+    });
+    listener->Post(".*", [this](const httplib::Request& request, httplib::Response& response,
+                                const httplib::ContentReader& read) { Send(Post(request, read), response); });
+    listener->set_error_handler([](const httplib::Request&, httplib::Response& response) {
+      if (response.body.empty()) Send(Response::Refuse(Error::Malformed), response);
+    });
+  }
+
+  void Listen() {
+    int port = options.port;
+    if (port == 0) {
+      port = listener->bind_to_any_port(options.host);
+    } else if (!listener->bind_to_port(options.host, port)) {
+      port = -1;
+    }
+    if (port < 0) throw std::runtime_error(fmt::format("Cannot listen on {} port {}", options.host, options.port));
+    const bool isIpv6 = options.host.find(':') != std::string::npos;
+    url = fmt::format("{}://{}:{}", options.certificate.empty() ? "http" : "https",
+                      isIpv6 ? "[" + options.host + "]" : options.host, port);
+    thread = std::thread([this] {
+      listener->listen_after_bind();
+      hasEnded = true;
+    });
+    // Stopping does nothing until the listener runs.
+    while (!listener->is_running() && !hasEnded) std::this_thread::yield();
+  }
+
+  Options options;
+  std::unique_ptr<httplib::Server> listener;
+  Database database;
+  Router router;
+  std::string url;
+  std::atomic<bool> hasEnded = false;
+  std::thread thread;
+};
+
+LocalServer::LocalServer(Options options) : state(std::make_unique<State>(std::move(options))) {
+  CreateSchema(state->database);
+  for (auto serve :
+       {ServeApp, ServeUsers, ServeMailbox, ServeSaves, ServeTransfers, ServeDeletion, ServeInvitations, ServeSignIn,
+        ServeAccountLinks, ServeRanking, ServeCooperation, ServePartnerMissions, ServeDeveloperSaves, ServePages}) {
+    serve(state->router);
+  }
+  state->Configure();
+  state->Listen();
+}
+
+LocalServer::~LocalServer() {
+  state->listener->stop();
+  state->thread.join();
+}
+
+const std::string& LocalServer::Url() const { return state->url; }
+
+}  // namespace Server

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <set>
+#include <string>
+
+namespace Server {
+
+/// How a server is set up. The defaults suit one embedded in the game: loopback, a free port, the system's clock, and
+/// the keys of the build settings unless the environment names others.
+struct Options {
+  Options();
+
+  std::filesystem::path dataFolder;  ///< Holds the database; empty keeps it in memory.
+  std::string host = "127.0.0.1";
+  int port = 0;                       ///< 0 takes a free one.
+  std::filesystem::path certificate;  ///< With `privateKey`, serves HTTPS, which any host but loopback requires.
+  std::filesystem::path privateKey;
+
+  std::function<int64_t()> clock;  ///< Unix seconds. Called from the server's threads.
+  std::optional<uint32_t> seed;    ///< Makes user ids repeatable. Secrets never depend on it.
+
+  std::string apiKey;
+  std::string cooperationApiKey;
+  std::string oauth2ClientId;
+  std::string developerKey;  ///< Empty switches the developer save service off.
+
+  std::string minimumVersion = "1.0.0";
+  std::set<std::string> maintenance;  ///< Any of "game", "ranking" and "cooperation".
+};
+
+}  // namespace Server

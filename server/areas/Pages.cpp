@@ -1,0 +1,20 @@
+#include "server/areas/Areas.h"
+#include "server/base/Router.h"
+
+namespace Server {
+
+// The stars stand for a language code. Every language gets the English page.
+void ServePages(Router& router) {
+  router.Page("/prod/html/help/*/index.html", "help");
+  router.Page("/prod/html/help/*/about_reincarnation.html", "reincarnation");
+  router.Page("/prod/html/help/*/about_reincarnation_dungeon.html", "previous_life_dungeon");
+  router.Page("/prod/html/help/*/about_collabomission.html", "partner_apps");
+  router.Page("/prod/html/info/*/welcome.html", "welcome");
+  router.Page("/prod/html/info/*/calendar.html", "calendar");
+  router.Page("/html/prod/*/terms/license_*.html", "terms");
+  router.Page("/html/prod/*/terms/privacypolicy_*.html", "privacy");
+  router.Page("/games-support-*/", "support");
+  router.Page("/store/apps/details", "store");
+}
+
+}  // namespace Server

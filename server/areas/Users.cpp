@@ -1,0 +1,110 @@
+#include <random>
+
+#include <nlohmann/json.hpp>
+
+#include "server/areas/Areas.h"
+#include "server/base/Calendar.h"
+#include "server/base/Secrets.h"
+#include "server/base/Sessions.h"
+
+namespace Server {
+namespace {
+
+constexpr int64_t SummonsKept = 100;
+
+/// Ids from 900000000 up belong to the simulated rivals. A deleted account's id is never given out again.
+std::string NewUserId(Call& call) {
+  std::mt19937 random(call.options.seed.value_or(std::random_device()()));
+  while (true) {
+    std::string id = std::to_string(100'000'000 + random() % 800'000'000);
+    if (!call.db.First("SELECT 1 FROM users WHERE id = ?1 UNION SELECT 1 FROM deletions WHERE user = ?1", {id})) {
+      return id;
+    }
+  }
+}
+
+/// The game escapes quotes and backslashes in a name once more than JSON needs.
+std::string Unescape(const std::string& name) {
+  std::string plain;
+  for (size_t i = 0; i < name.size(); ++i) {
+    if (name[i] == '\\' && i + 1 < name.size()) ++i;
+    plain += name[i];
+  }
+  return plain;
+}
+
+Json Create(Call& call) {
+  const std::string id = NewUserId(call);
+  const std::string password = Secrets::NewPassword();
+  call.db.Run("INSERT INTO users (id, password, name) VALUES (?, ?, ?)",
+              {id, Secrets::HashPassword(password), Unescape(call.body.Text("name"))});
+  SendWelcomeLetter(call, id);
+  return {{"id", id}, {"passwd", password}};
+}
+
+/// During a transfer both the old and the new password hold.
+std::string Authenticate(Call& call, const std::string& id, const std::string& password) {
+  for (const Row& row : call.db.All("SELECT password, '' FROM users WHERE id = ?1 UNION ALL "
+                                    "SELECT password, number FROM transfers WHERE user = ?1 AND state = 'open'",
+                                    {id})) {
+    if (Secrets::MatchesPassword(password, row.Text(0))) return OpenSession(call, Access::GameSession, id, row.Text(1));
+  }
+  throw Error::WrongPassword;
+}
+
+Json Login(Call& call) {
+  FinishAbandonedDeletions(call);
+  const std::string id = call.body.Text("id");
+  const std::string token = Authenticate(call, id, call.body.Text("passwd"));
+
+  const Row user = *call.db.First("SELECT login_count, last_login, week_first_day FROM users WHERE id = ?", {id});
+  const bool isFirst = user.Number(0) == 0;
+  const int64_t lastLogin = user.Number(1);
+  const int64_t today = Calendar::Days.At(call.now);
+  const bool isNewDay = isFirst || today > Calendar::Days.At(lastLogin);
+  const bool isNewWeek = isFirst || Calendar::Weeks.At(call.now) > Calendar::Weeks.At(lastLogin);
+  const int64_t count = user.Number(0) + (isNewDay ? 1 : 0);
+  const int64_t weekFirstDay = isNewWeek ? today : user.Number(2);
+  call.db.Run("UPDATE users SET login_count = ?, last_login = ?, week_first_day = ? WHERE id = ?",
+              {count, std::max(call.now, lastLogin), weekFirstDay, id});
+  // "rw" holds all day, so that a lost reply does not cost the player the weekly reset.
+  return {{"token", token}, {"lcnt", count}, {"rw", weekFirstDay == today}};
+}
+
+void Rename(Call& call) {
+  call.db.Run("UPDATE users SET name = ? WHERE id = ?", {Unescape(call.body.Text("value")), call.user});
+}
+
+void SetFavourite(Call& call) {
+  call.db.Run("UPDATE users SET comrade = ?, evolution = ?, costume = ? WHERE id = ?",
+              {call.body.Number("ci"), call.body.Number("ce"), call.body.Number("cosi"), call.user});
+}
+
+void Update(Call& call) {
+  const Json parsed = ParseJson(call.body.Text("data"));
+  const Fields data(parsed);
+  call.db.Run("UPDATE users SET language = ?, level = ?, combat = ?, stage = ? WHERE id = ?",
+              {data.Text("localize"), data.Number("level"), data.Text("combat"), data.Number("stageId"), call.user});
+}
+
+void RecordSummon(Call& call) {
+  call.db.Run("INSERT INTO summons VALUES (?, ?, ?, ?)",
+              {call.user, call.now, call.body.Text("gid"), Json(call.body.Texts("data")).dump()});
+  call.db.Run(
+      "DELETE FROM summons WHERE rowid IN "
+      "(SELECT rowid FROM summons WHERE user = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?)",
+      {call.user, SummonsKept});
+}
+
+}  // namespace
+
+void ServeUsers(Router& router) {
+  router.Api("POST /prod/users/create", Access::GameKey, Create);
+  router.Api("POST /prod/users/login", Access::GameKey, Login);
+  router.Api("POST /prod/users/name/update", Access::GameSession, Rename);
+  router.Api("POST /prod/users/ci/update", Access::GameSession, SetFavourite);
+  router.Api("POST /prod/users/update", Access::GameSession, Update);
+  router.Api("POST /prod/users/gacha", Access::GameSession, RecordSummon);
+}
+
+}  // namespace Server

@@ -1,0 +1,83 @@
+#include "server/base/Database.h"
+
+#include <sqlite3.h>
+
+#include <stdexcept>
+
+namespace Server {
+namespace {
+
+constexpr int BusyTimeoutMilliseconds = 5000;
+
+Row ReadRow(sqlite3_stmt* statement) {
+  Row row;
+  for (int column = 0; column < sqlite3_column_count(statement); ++column) {
+    if (sqlite3_column_type(statement, column) == SQLITE_TEXT) {
+      const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+      row.columns.emplace_back(std::string(text, sqlite3_column_bytes(statement, column)));
+    } else {
+      row.columns.emplace_back(static_cast<int64_t>(sqlite3_column_int64(statement, column)));
+    }
+  }
+  return row;
+}
+
+}  // namespace
+
+int64_t Row::Number(size_t column) const { return std::get<int64_t>(columns.at(column)); }
+
+std::string Row::Text(size_t column) const {
+  const auto* text = std::get_if<std::string>(&columns.at(column));
+  return text ? *text : std::string();
+}
+
+Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
+  sqlite3* opened = nullptr;
+  const int result = sqlite3_open(file.c_str(), &opened);
+  connection.reset(opened);
+  Check(result);
+  sqlite3_busy_timeout(opened, BusyTimeoutMilliseconds);
+  RunScript("PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON");
+}
+
+std::vector<Row> Database::All(Sql sql, Values values) {
+  sqlite3_stmt* prepared = nullptr;
+  Check(sqlite3_prepare_v2(connection.get(), sql.text, -1, &prepared, nullptr));
+  const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
+
+  int index = 0;
+  for (const Value& value : values) {
+    const auto* text = std::get_if<std::string>(&value);
+    Check(text ? sqlite3_bind_text64(prepared, ++index, text->data(), text->size(), SQLITE_STATIC, SQLITE_UTF8)
+               : sqlite3_bind_int64(prepared, ++index, std::get<int64_t>(value)));
+  }
+
+  std::vector<Row> rows;
+  int result = SQLITE_OK;
+  while ((result = sqlite3_step(prepared)) == SQLITE_ROW) rows.push_back(ReadRow(prepared));
+  Check(result);
+  return rows;
+}
+
+std::optional<Row> Database::First(Sql sql, Values values) {
+  std::vector<Row> rows = All(sql, values);
+  if (rows.empty()) return std::nullopt;
+  return std::move(rows.front());
+}
+
+int Database::Run(Sql sql, Values values) {
+  All(sql, values);
+  return sqlite3_changes(connection.get());
+}
+
+void Database::RunScript(Sql sql) { Check(sqlite3_exec(connection.get(), sql.text, nullptr, nullptr, nullptr)); }
+
+void Database::RollBack() noexcept { sqlite3_exec(connection.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
+
+void Database::Check(int result) const {
+  if (result != SQLITE_OK && result != SQLITE_DONE) {
+    throw std::runtime_error(std::string("Database: ") + sqlite3_errmsg(connection.get()));
+  }
+}
+
+}  // namespace Server

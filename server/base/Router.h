@@ -1,0 +1,85 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "server/Options.h"
+#include "server/base/Database.h"
+#include "server/base/Error.h"
+#include "server/base/Fields.h"
+
+namespace Server {
+
+struct Request {
+  std::string method;
+  std::string path;
+  std::map<std::string, std::string> query;
+  std::string apiKey;
+  std::string sessionToken;
+  std::string signInToken;
+  std::string body;
+
+  std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : std::string(); }
+};
+
+struct Response {
+  int status = 200;
+  const char* contentType = "application/json";
+  std::string body;
+
+  static Response Refuse(Error error);
+  static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
+};
+
+/// What a caller must show before a handler runs.
+enum class Access { Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
+
+/// One admitted request, as its handler sees it.
+struct Call {
+  const Request& request;
+  const Options& options;
+  Database& db;
+  int64_t now;
+  Fields body;
+  std::string user;      ///< Whose session it is, under session access.
+  std::string identity;  ///< Who has signed in, under sign-in access.
+};
+
+/// Finds a request's handler, checks its access and runs it in a transaction. Requests run one at a time, so a handler
+/// is plain sequential code that either answers or throws an `Error`.
+class Router {
+ public:
+  using Handler = std::function<Response(Call&)>;
+
+  Router(Database& database, const Options& options) : database(database), options(options) {}
+
+  /// `route` is a method and a path, as in "POST /prod/shop". What `handler` returns is sent as "data".
+  void Api(const std::string& route, Access access, Json (*handler)(Call&));
+  void Api(const std::string& route, Access access, void (*handler)(Call&));
+  /// For a handler that writes its whole response.
+  void Raw(const std::string& route, Access access, Handler handler);
+  /// Serves an embedded page at every path that matches `pattern`, in which * stands for part of one segment.
+  void Page(const char* pattern, const char* name);
+
+  Response Answer(const Request& request);
+
+ private:
+  struct Route {
+    Access access;
+    Handler handler;
+  };
+
+  Response Run(const Route& route, const Request& request);
+  void Admit(Access access, Call& call) const;
+
+  Database& database;
+  const Options& options;
+  std::map<std::string, Route> routes;
+  std::vector<std::pair<const char*, const char*>> pages;
+  std::mutex turn;
+};
+
+}  // namespace Server

@@ -1,0 +1,40 @@
+#include <fmt/format.h>
+
+#include <CLI/CLI.hpp>
+#include <csignal>
+
+#include "server/LocalServer.h"
+
+int main(int argc, char** argv) {
+  Server::Options options;
+  options.port = 8080;
+
+  CLI::App flags("Quillo's server, for several devices to share.", "quillo-server");
+  flags.add_option("--data", options.dataFolder, "Folder for the database")->required();
+  flags.add_option("--port", options.port, "Port; 0 takes a free one")->capture_default_str()->check(CLI::Range(65535));
+  flags.add_option("--host", options.host, "Address to listen on")->capture_default_str();
+  auto* key = flags.add_option("--private-key", options.privateKey, "The certificate's key (PEM)");
+  flags.add_option("--certificate", options.certificate, "Serve HTTPS with this certificate (PEM)")->needs(key);
+  flags.add_option("--minimum-version", options.minimumVersion, "Older games must update")->capture_default_str();
+  flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
+      ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
+  CLI11_PARSE(flags, argc, argv);
+
+  // Blocked before any thread starts, so that only the wait below receives them.
+  sigset_t stopSignals;
+  sigemptyset(&stopSignals);
+  sigaddset(&stopSignals, SIGINT);
+  sigaddset(&stopSignals, SIGTERM);
+  pthread_sigmask(SIG_BLOCK, &stopSignals, nullptr);
+
+  try {
+    const Server::LocalServer server(options);
+    fmt::print("Serving at {}\n", server.Url());
+    std::fflush(stdout);
+    int received = 0;
+    sigwait(&stopSignals, &received);
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "quillo-server: {}\n", error.what());
+    return 1;
+  }
+}
