@@ -23,8 +23,7 @@ void DrawPass::Draw(const Node& node, DrawContext context) {
     if (component->IsActiveAndEnabled()) component->Draw(context);
   }
   if (!context.skipChildren) {
-    for (const auto& child : node.Children()) {
-      if (!child->IsActiveSelf()) continue;
+    for (const Node* child : node.ActiveChildren()) {
       child->SortingOrder() ? PutOff(*child, context) : Draw(*child, context);
     }
   }

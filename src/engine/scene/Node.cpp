@@ -20,6 +20,7 @@ void Node::SetActive(bool value) {
 }
 
 void Node::UpdateActivity() {
+  if (parent) parent->areActiveChildrenStale = true;
   // Hooks may change the tree, so they run only once every flag is right, and each checks its own state afresh.
   std::vector<Component*> affected;
   SpreadActivity(affected);
@@ -40,6 +41,16 @@ void Node::SpreadActivity(std::vector<Component*>& affected) {
 }
 
 void Node::Destroy() { World::I().doomedNodes.emplace_back(this); }
+
+std::span<Node* const> Node::ActiveChildren() const {
+  if (std::exchange(areActiveChildrenStale, false)) {
+    activeChildren.clear();
+    for (const auto& child : children) {
+      if (child->isActiveSelf) activeChildren.push_back(child.get());
+    }
+  }
+  return activeChildren;
+}
 
 bool Node::IsWithin(const Node& ancestor) const { return this == &ancestor || (parent && parent->IsWithin(ancestor)); }
 
@@ -76,6 +87,7 @@ std::unique_ptr<Node> Node::Detach() {
   const auto place = parent->children.begin() + SiblingIndex();
   std::unique_ptr<Node> self = std::move(*place);
   parent->children.erase(place);
+  parent->areActiveChildrenStale = true;
   parent = nullptr;
   return self;
 }
@@ -107,6 +119,7 @@ int Node::SiblingIndex() const {
 void Node::SetSiblingIndex(int index) {
   const auto from = parent->children.begin() + SiblingIndex();
   const auto to = parent->children.begin() + std::clamp(index, 0, parent->ChildCount() - 1);
+  parent->areActiveChildrenStale = true;
   if (from < to) {
     std::rotate(from, from + 1, to + 1);
   } else {
@@ -141,6 +154,7 @@ std::unique_ptr<Node> Node::Clone() const {
 std::unique_ptr<Node> Node::CloneStructure(CloneMap& copies) const {
   auto clone = std::make_unique<Node>(name);
   clone->placement = placement;
+  clone->sortingOrder = sortingOrder;
   clone->isActiveSelf = isActiveSelf;
   copies.Add(this, clone.get());
   for (const auto& component : components) {

@@ -40,6 +40,8 @@ class Node final : public Object {
 
   Node* Parent() const { return parent; }
   std::span<const std::unique_ptr<Node>> Children() const { return children; }
+  /// The children that are active themselves, at no cost for the others. Valid until the children change.
+  std::span<Node* const> ActiveChildren() const;
   int ChildCount() const { return static_cast<int>(children.size()); }
   Node& Child(int index) const { return *children[index]; }
   /// True for the node itself too.
@@ -154,6 +156,8 @@ class Node final : public Object {
   Node* parent = nullptr;
   std::vector<std::unique_ptr<Node>> children;
   std::vector<std::unique_ptr<Component>> components;
+  mutable std::vector<Node*> activeChildren;
+  mutable bool areActiveChildrenStale = false;
   Placement placement;
   std::optional<int> sortingOrder;
   bool isActiveSelf = true, isActiveInHierarchy = false;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Runtime.h"
+
+namespace Vessil {
+
+/// The whole game, from launch to quit, on whatever device it is given. Its owner runs the frames. Nothing outlives
+/// it, so a process can launch another once it has gone.
+class Application {
+ public:
+  struct Options {
+    std::string home;       ///< The folder that holds everything the game stores.
+    std::string serverUrl;  ///< Empty for the local server.
+    Engine::Runtime::Settings engine;
+  };
+
+  /// Throws `std::runtime_error`, worded for the player, if the home folder is unusable or another Quillo has it.
+  Application(Engine::Device& device, const Options& options);
+  /// A normal quit.
+  ~Application();
+
+  /// The XDG data folder's `quillo`.
+  static std::string DefaultHome();
+
+  Engine::Runtime& GetRuntime();
+
+ private:
+  struct Members;
+
+  std::unique_ptr<Members> members;
+};
+
+}  // namespace Vessil

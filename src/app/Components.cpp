@@ -1,0 +1,7 @@
+#include "app/Components.h"
+
+namespace Vessil {
+
+void RegisterGameComponents() {}
+
+}  // namespace Vessil

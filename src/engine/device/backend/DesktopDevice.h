@@ -1,0 +1,51 @@
+#pragma once
+
+#include <chrono>
+
+#include "engine/device/Device.h"
+#include "engine/device/backend/GlWindow.h"
+
+union SDL_Event;
+
+namespace Engine {
+
+class Runtime;
+
+/// A real window. The mouse is a finger, the wheel scrolls and Escape is the back key.
+class DesktopDevice final : public Device {
+ public:
+  /// Throws `std::runtime_error`, worded for the player, when no window can be opened.
+  explicit DesktopDevice(const std::string& title);
+
+  /// Runs frames on real time until the game asks to quit or its window is closed.
+  void Run(Runtime& runtime);
+  /// The system clock, in seconds since 1970.
+  static double UnixNow();
+
+  std::string Locale() const override;
+  std::string OperatingSystem() const override;
+  std::optional<float> BatteryLevel() const override;
+  std::string Clipboard() const override;
+  void SetClipboard(const std::string& text) override;
+  void OpenUrl(const std::string& url) override;
+  void SetSleepAllowed(bool isAllowed) override;
+  bool HasFocus() const override { return hasFocus; }
+  bool IsHidden() const override { return isHidden; }
+  void PumpEvents() override;
+
+ private:
+  void Show(const DrawList& list);
+  void SleepWhileHidden();
+  void HandleWindowEvent(const SDL_Event& event);
+  void HandleInputEvent(const SDL_Event& event);
+  Vec2 ToCanvas(int windowX, int windowY) const;
+
+  GlWindow window;
+  bool hasFocus = true, isHidden = false;
+
+  /// Asking the system reads several files, and a battery display asks every frame.
+  mutable std::optional<float> batteryLevel;
+  mutable std::chrono::steady_clock::time_point nextBatteryReading;
+};
+
+}  // namespace Engine

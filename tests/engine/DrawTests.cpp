@@ -1,0 +1,165 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Atlas.h"
+#include "engine/draw/DrawContext.h"
+#include "support/HeadlessEngine.h"
+#include "support/TemporaryFolder.h"
+
+namespace Engine {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr Color Red{1, 0, 0}, Green{0, 1, 0};
+
+/// Draws on a canvas of 100 by 100 units and reads the real renderer's pixels.
+struct DrawTest : testing::Test {
+  DrawTest() { list.Reset({100, 100}); }
+
+  /// A picture whose upper and lower halves are each of one colour, given as 0xRRGGBBAA.
+  Sprite MakeSprite(int side, std::uint32_t upper, std::uint32_t lower) {
+    Picture picture{side, side};
+    for (int pixel = 0; pixel < side * side; ++pixel) {
+      for (const int shift : {24, 16, 8, 0})
+        picture.bytes.push_back((pixel < side * side / 2 ? upper : lower) >> shift);
+    }
+    const std::string file = folder / std::to_string(++pictureCount);
+    picture.SavePng(file);
+    return {atlas, file};
+  }
+  void Fill(const Rect& rect, Color color = {}) { list.AddRect(nullptr, rect, {}, {.tint = color}); }
+  void Render() { shot = device.Capture(list); }
+
+  void ExpectPixel(int x, int y, std::uint32_t rgb) {
+    const std::uint8_t* pixel = shot.At(x, shot.height - 1 - y);
+    for (int channel = 0; channel < 3; ++channel) {
+      EXPECT_NEAR(pixel[channel], rgb >> (16 - 8 * channel) & 0xFF, 2) << "at " << x << " " << y;
+    }
+  }
+
+  Testing::TemporaryFolder folder;
+  int pictureCount = 0;
+  VirtualDevice device;
+  Atlas atlas;
+  DrawList list;
+  Picture shot;
+};
+
+TEST_F(DrawTest, EveryPaintAndClipSharesOneDrawCall) {
+  const Sprite sprite = MakeSprite(16, 0xFF0000FF, 0x00FF0080);
+  const struct {
+    Paint paint;
+    std::uint32_t upper, lower;
+  } cases[] = {
+      {{}, 0xFF0000, 0x00807F},
+      {{.tint = {1, 1, 1, 0.5f}}, 0x80007F, 0x0040BF},
+      {{.isGrey = true}, 0x4C4C4C, 0x4B4BCA},
+      {{.isAdditive = true}, 0xFF00FF, 0x0080FF},
+      {{.flash = Color::White()}, 0xFFFFFF, 0x8080FF},
+      {{.dark = Green}, 0xFFFF00, 0x00807F},
+  };
+  Fill({0, 0, 100, 100}, {0, 0, 1});
+  list.PushClip({0, 0, 100, 90});
+  list.PushClip({0, 10, 200, 200});
+  for (float x = 0; const auto& each : cases)
+    list.AddRect(&sprite, {std::exchange(x, x + 10), 0, 10, 100}, {}, each.paint);
+
+  Render();
+  EXPECT_EQ(list.DrawCalls(), 1);
+  for (int x = 5; const auto& each : cases) {
+    ExpectPixel(x, 89, each.upper);
+    ExpectPixel(x, 10, each.lower);
+    ExpectPixel(x, 90, 0x0000FF);
+    ExpectPixel(x, 9, 0x0000FF);
+    x += 10;
+  }
+}
+
+TEST_F(DrawTest, MasksNestCutOutAndLeaveNoTrace) {
+  const Sprite upperHalf = MakeSprite(16, 0xFFFFFFFF, 0);
+  list.BeginMask();
+  list.AddRect(&upperHalf, {0, 0, 100, 100}, {});
+  list.EndMask();
+  list.BeginMask();
+  Fill({40, 0, 20, 100});
+  list.EndMask(DrawList::MaskSide::Outside);
+  Fill({0, 0, 100, 100}, Red);
+  list.PopMask();
+  list.PopMask();
+  list.BeginMask();
+  Fill({0, 0, 10, 10});
+  list.EndMask();
+  Fill({0, 0, 100, 100}, Green);
+  list.PopMask();
+
+  Render();
+  ExpectPixel(20, 80, 0xFF0000);
+  ExpectPixel(50, 80, 0);
+  ExpectPixel(20, 20, 0);
+  ExpectPixel(5, 5, 0x00FF00);
+}
+
+TEST_F(DrawTest, PicturesKeepTheirOwnPixelsAcrossPagesSlotsAndLaterAdditions) {
+  std::deque<Sprite> sprites;
+  const auto redOf = [](int index) { return static_cast<std::uint32_t>(10 + index * 12); };
+  for (int i = 0; i < 20; ++i) {
+    const std::uint32_t color = redOf(i) << 24 | 0xFF;
+    // Ten of the packed ones overflow a page, and the repeating ones overflow a draw call's slots.
+    sprites.push_back(MakeSprite(i % 2 ? 600 : 8, color, color));
+    sprites.back().repeats = i % 2 == 0;
+    list.AddRect(&sprites.back(), {i * 5.f, 0, 5, 5}, {});
+    if (i == 3) Render();
+  }
+  Render();
+  EXPECT_EQ(list.DrawCalls(), 2);
+  for (int i = 0; i < 20; ++i) ExpectPixel(i * 5, 0, redOf(i) << 16);
+
+  sprites[0].Release();
+  list.Reset({100, 100});
+  list.AddRect(&sprites[0], {0, 0, 100, 100}, {}, {}, {0, 0, 3, 3});
+  Render();
+  ExpectPixel(90, 90, redOf(0) << 16);
+}
+
+/// A unit square that shows its place in the draw order by its x position.
+struct Marker : Component {
+  void Draw(DrawContext& context) override { context.list.AddRect(nullptr, {0, 0, 1, 1}, context.transform); }
+};
+
+TEST(DrawPassTest, SiblingsGoInOrderAndSortedSubtreesAfterThem) {
+  Testing::HeadlessEngine engine;
+  const auto add = [](Node& parent, float x, std::optional<int> order = {}) -> Node& {
+    Node& node = parent.CreateChild();
+    node.AddComponent<Marker>();
+    node.SetWorldPosition({x, 0});
+    node.SetSortingOrder(order);
+    return node;
+  };
+  const auto drawn = [&] {
+    std::vector<float> order;
+    const auto vertices = engine.runtime.Draw().Vertices();
+    for (std::size_t i = 0; i < vertices.size(); i += 4) order.push_back(vertices[i].position.x);
+    return order;
+  };
+  Node& canvas = add(engine.Scene(), 1, 0);
+  Node& lifted = add(canvas, 2, 10);
+  add(lifted, 3);
+  Node& first = add(canvas, 4);
+  Node& second = add(canvas, 5);
+  add(engine.Scene(), 6, 0);
+  add(engine.Scene(), 7);
+  EXPECT_THAT(drawn(), ElementsAre(7, 1, 4, 5, 6, 2, 3));
+
+  first.SetAsLastSibling();
+  EXPECT_THAT(drawn(), ElementsAre(7, 1, 5, 4, 6, 2, 3));
+  lifted.SetActive(false);
+  EXPECT_THAT(drawn(), ElementsAre(7, 1, 5, 4, 6));
+  second.SetParent(engine.Scene());
+  EXPECT_THAT(drawn(), ElementsAre(7, 5, 1, 4, 6));
+  first.Destroy();
+  engine.Step();
+  EXPECT_THAT(drawn(), ElementsAre(7, 5, 1, 6));
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#include <gmock/gmock.h>
+
+#include "support/HeadlessEngine.h"
+
+namespace Engine {
+namespace {
+
+struct FocusRecorder : Component {
+  void FocusChanged(bool hasFocus) override { calls.push_back(hasFocus ? "focus" : "blur"); }
+  void PauseChanged(bool isPaused) override {
+    calls.push_back(isPaused ? "pause" : "resume");
+    clockAtLastCall = Time::UnixNow();
+  }
+
+  std::vector<std::string> calls;
+  double clockAtLastCall = 0;
+};
+
+TEST(RuntimeTest, HidingIsFocusLossThenPauseAndResumingSeesTheTimeThatPassed) {
+  Testing::HeadlessEngine engine;
+  const FocusRecorder& recorder = engine.Scene().CreateChild().AddComponent<FocusRecorder>();
+  engine.device.isHidden = true;
+  engine.Step(2);
+  const double pausedAt = recorder.clockAtLastCall;
+  engine.device.isHidden = false;
+  engine.runtime.Tick(3600);
+
+  EXPECT_THAT(recorder.calls, testing::ElementsAre("blur", "pause", "resume", "focus"));
+  EXPECT_NEAR(recorder.clockAtLastCall - pausedAt, 3600, 1);
+}
+
+}  // namespace
+}  // namespace Engine

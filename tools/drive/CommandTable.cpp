@@ -1,0 +1,69 @@
+#include "drive/CommandTable.h"
+
+#include <fmt/format.h>
+
+#include <istream>
+#include <ostream>
+
+#include "drive/Playtest.h"
+
+namespace Drive {
+namespace {
+
+constexpr void (*Topics[])(CommandTable&) = {
+    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands, AddLifeCommands, AddMonkeyCommand,
+};
+
+void RunLine(const CommandTable& table, Playtest& game, const std::string& line) {
+  Arguments arguments(line);
+  if (arguments.IsEmpty()) return;
+  const std::string name = arguments.TakeText();
+  const auto command = std::ranges::find(table.commands, name, &Command::name);
+  if (command == table.commands.end()) throw Failure("no such command; --help lists them");
+  if (!game.IsRunning()) throw Failure("the game has quit");
+  command->run(game, arguments);
+  if (!arguments.IsEmpty()) throw Failure(fmt::format("too many arguments; usage: {} {}", name, command->usage));
+  game.FailOnDefect();
+}
+
+}  // namespace
+
+const CommandTable& CommandTable::All() {
+  static const CommandTable all = [] {
+    CommandTable table;
+    for (const auto add : Topics) add(table);
+    return table;
+  }();
+  return all;
+}
+
+std::string CommandTable::Help() const {
+  std::string help = "Commands, one a line:\n";
+  for (const Command& command : commands) {
+    help += fmt::format("  {:<28}{}\n", command.name + " " + command.usage, command.summary);
+  }
+  help += "A TARGET is a node name, the end of a node path, or a visible text in double quotes.\n";
+  help += "X and Y are canvas units from the top left, and S is seconds.\nA KEY is one of:";
+  for (const Reading& reading : readings) help += " " + reading.key;
+  return help;
+}
+
+bool CommandTable::Run(Playtest& game, std::istream& script, const std::string& scriptName,
+                       std::ostream& errors) const {
+  int number = 0;
+  std::string line;
+  try {
+    while (++number, std::getline(script, line)) {
+      RunLine(*this, game, line);
+      game.Out().flush();
+    }
+    line = "(end of script)";
+    game.Quit();
+    return true;
+  } catch (const std::exception& error) {
+    errors << fmt::format("{}:{}: {}: {}\n", scriptName, number, line, error.what());
+    return false;
+  }
+}
+
+}  // namespace Drive

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <iosfwd>
+#include <string>
+#include <vector>
+
+#include "drive/Arguments.h"
+
+namespace Drive {
+
+class Playtest;
+
+struct Command {
+  std::string name, usage, summary;
+  void (*run)(Playtest&, Arguments&);
+};
+
+/// Something that `get` prints and `expect` compares. It may take words of its own, as `item ID` does.
+struct Reading {
+  std::string key;
+  std::string (*read)(Playtest&, Arguments&);
+};
+
+/// Adds one line to `problems` for everything that `lint` should fail on.
+using LintCheck = void (*)(Playtest&, std::vector<std::string>& problems);
+
+/// Everything that a script can say. Each file in `commands/` adds one topic's entries.
+struct CommandTable {
+  /// The full table.
+  static const CommandTable& All();
+
+  std::string Help() const;
+  /// Runs the script to its end or its first failure, which it reports on `errors`. Answers whether all went well.
+  bool Run(Playtest& game, std::istream& script, const std::string& scriptName, std::ostream& errors) const;
+
+  std::vector<Command> commands;
+  std::vector<Reading> readings;
+  std::vector<LintCheck> lintChecks;
+};
+
+void AddTimeCommands(CommandTable& table);
+void AddInputCommands(CommandTable& table);
+void AddScreenCommands(CommandTable& table);
+void AddCheckCommands(CommandTable& table);
+void AddLifeCommands(CommandTable& table);
+void AddMonkeyCommand(CommandTable& table);
+
+}  // namespace Drive

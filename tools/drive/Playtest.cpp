@@ -1,0 +1,61 @@
+#include "drive/Playtest.h"
+
+#include "drive/Arguments.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+namespace Drive {
+
+using namespace Engine;
+
+Playtest::Playtest(Options options, std::ostream& out) : options(std::move(options)), out(out) {
+  device.locale = this->options.locale;
+  device.screenSize.y = this->options.screenHeight;
+  Launch();
+}
+
+void Playtest::Launch() {
+  application = std::make_unique<Vessil::Application>(device, options.application);
+  Assets::I().AddRoot(Assets::FolderBesideProgram("fixtures"));
+  Log::I().OnLine.Subscribe(this, [this](Log::Level level, std::string_view message) {
+    if (level == Log::Level::Defect && firstDefect.empty()) firstDefect = message;
+  });
+  Step();
+}
+
+void Playtest::Step(double seconds) {
+  if (World::I().IsQuitRequested()) throw Failure("the game has quit");
+  application->GetRuntime().Tick(seconds);
+  FailOnDefect();
+}
+
+void Playtest::Wait(double seconds) {
+  for (auto frames = std::llround(seconds / FrameSeconds); frames > 0; --frames) Step();
+}
+
+bool Playtest::WaitUntil(const std::function<bool()>& condition, double seconds) {
+  for (const double end = Time::RealNow() + seconds; !condition(); Step()) {
+    if (Time::RealNow() >= end) return false;
+  }
+  return true;
+}
+
+void Playtest::Quit() {
+  application.reset();
+  FailOnDefect();
+}
+
+void Playtest::Restart(double secondsLater) {
+  options.application.engine.unixNow = Time::UnixNow() + secondsLater;
+  // A new launch must not replay the random draws of the last.
+  ++options.application.engine.seed;
+  Quit();
+  Launch();
+}
+
+void Playtest::FailOnDefect() {
+  if (!firstDefect.empty()) throw Failure("the game logged a defect: " + std::exchange(firstDefect, {}));
+}
+
+}  // namespace Drive

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <iosfwd>
+#include <memory>
+#include <string>
+
+#include "app/Application.h"
+#include "engine/device/VirtualDevice.h"
+
+namespace Drive {
+
+/// The real game on a virtual device and virtual time, across any number of launches.
+class Playtest : public Engine::Object {
+ public:
+  static constexpr double FrameSeconds = 1.0 / 60;
+
+  struct Options {
+    Vessil::Application::Options application;
+    std::string locale = "en";
+    float screenHeight = Engine::Device::DesktopScreen.y;
+  };
+
+  /// Launches the game and runs its first frame.
+  Playtest(Options options, std::ostream& out);
+
+  bool IsRunning() const { return application != nullptr; }
+  Vessil::Application& App() { return *application; }
+  Engine::VirtualDevice& Device() { return device; }
+  std::ostream& Out() { return out; }
+
+  /// Runs one frame. Throws `Failure` if it logged a defect, or if the game had quit before it.
+  void Step(double seconds = FrameSeconds);
+  void Wait(double seconds);
+  /// Runs until the condition holds, and answers whether it did in time.
+  bool WaitUntil(const std::function<bool()>& condition, double seconds);
+
+  /// A normal quit. Harmless when not running.
+  void Quit();
+  void Restart(double secondsLater);
+
+  /// Throws `Failure` if the game has logged a defect since the last call.
+  void FailOnDefect();
+
+ private:
+  void Launch();
+
+  Options options;
+  std::ostream& out;
+  Engine::VirtualDevice device;
+  std::string firstDefect;
+  std::unique_ptr<Vessil::Application> application;
+};
+
+}  // namespace Drive
