@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "core/localization/TermStore.h"
+#include "data/save/records/MessageSaveData.h"
+#include "engine/task/Time.h"
+
+namespace Vessil::Data {
+namespace {
+
+class MessageSaveDataTest : public testing::Test {
+ protected:
+  Time time;
+  TermStore terms{[](const std::string&) { return std::nullopt; }, "en"};
+};
+
+TEST_F(MessageSaveDataTest, AServerMessagePrefersAWholeIndividualTextThenOneOfFiveLanguages) {
+  MessageSaveData message;
+  EXPECT_EQ(message.TitleText(), "");
+  message.MessageText = {.Korean = {"ko", "ko body"},
+                         .English = {"en", "en body"},
+                         .Individual = {"you", ""},
+                         .Spanish = {"es", "es body"}};
+  terms.SetLanguage(LocalizeType::Korean);
+  EXPECT_EQ(message.TitleText(), "ko");
+  terms.SetLanguage(LocalizeType::Spanish);
+  EXPECT_EQ(message.BodyText(), "en body");
+  message.MessageText->Individual.Body = "your body";
+  EXPECT_EQ(message.TitleText(), "you");
+}
+
+TEST_F(MessageSaveDataTest, ADeviceMessageIsDatedNowAndWordedFromTerms) {
+  terms.Add("Message/OfferwallMessageBody", "{0} gems");
+  terms.Add("Message/LocalPresentAdMessageTitle", "Ad gift");
+  time.SetUnixNow(1'800'000'000.25);
+
+  const MessageSaveData offer(-3, MessageType::Offerwall, {{300001, 30}, {300001, 20}}, false);
+  EXPECT_EQ(offer.Id, "-3");
+  EXPECT_EQ(offer.TermTime, -1);
+  EXPECT_EQ(offer.ReceiveDate, 1'800'000'000'250);
+  EXPECT_EQ(offer.BodyText(), "50 gems");
+  EXPECT_EQ(MessageSaveData(-2, MessageType::Local, {}, true).TitleText(), "Ad gift");
+}
+
+}  // namespace
+}  // namespace Vessil::Data
