@@ -131,7 +131,7 @@ TEST_F(DataStoreTest, SeedsComeFromTheClockUntilSaved) {
 TEST_F(DataStoreTest, RecordsKeepTheirStoredForm) {
   const std::pair<Json, const char*> cases[] = {
       {ToJson(SpecialMoveStatusSaveData{{1, 2, 3}, 4}), R"({"a":1,"b":2,"c":3,"d":4,"f":[]})"},
-      {ToJson(ItemStatusSaveData()), R"({"a":0,"b":{"a":0},"c":{"a":0,"b":0}})"},
+      {ToJson(ItemStatusSaveData{1, IntegerEx(2), NumeralEx(3)}), R"({"a":1,"b":{"a":2},"c":{"a":300000000,"b":-8}})"},
       {ToJson(ComradeStatusSaveData{ComradeType::Comrade12}),
        R"({"a":12,"b":0,"c":[],"d":false,"e":0,"f":0,"g":false})"},
       {ToJson(NormalGachaSaveData(GachaType::Tactics)), R"({"f":3,"a":1,"b":0,"c":0,"z":0,"d":10,"e":3,"g":0,"h":0})"},
