@@ -29,3 +29,6 @@ if(bench_sources)
   target_precompile_headers(quillo-bench REUSE_FROM quillo_support)
   add_dependencies(quillo-bench assets)
 endif()
+
+add_test(NAME bake COMMAND ${QUILLO_PYTHON} -W ignore::ImportWarning -m unittest discover -s ../tests/bake
+         WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)

@@ -61,7 +61,8 @@ def _plan(project, report):
     def digest_of(paths, root):
         for path in paths:
             if path not in digests:
-                digests[path] = hashlib.sha256(os.path.relpath(path, root).encode() + b"\0" + path.read_bytes()).digest()
+                name = os.path.relpath(path, root).encode()
+                digests[path] = hashlib.sha256(name + b"\0" + path.read_bytes()).digest()
         return b"".join(digests[path] for path in paths)
 
     shared_code = digest_of(sorted(CODE.glob("*.py")), CODE)

@@ -23,6 +23,7 @@ class Scope:
         self.width = width
         self.ink = ink
         self.depth = depth
+        self.scale = 1  # Of the element's own `at`.
 
 
 class Drawing:
@@ -42,7 +43,8 @@ class Drawing:
         drawn = self._expand(picture, scope)
         if repeat and drawn.tag == "g":
             # Each child is also drawn a width to either side, so what leaves one edge comes in at the other.
-            drawn[:] = [_group([child], transform=f"translate({side * box[2]})") for child in drawn for side in (-1, 1, 0)]
+            shifts = [f"translate({x})" for x in (-box[2], box[2], 0)]
+            drawn[:] = [_group([child], transform=shift) for child in drawn for shift in shifts]
         svg.extend([self.defs, _group([drawn], **attributes)])
         return tostring(svg)
 
@@ -82,7 +84,7 @@ class Drawing:
     def _tube(self, attributes, scope, outer):
         """A thick coloured line with an outline: a tail, a stem, a handle."""
         path = {"d": attributes.pop("d", ""), "fill": "none"}
-        edge = {"stroke": outer.ink, "stroke-width": str(scope.width + 2 * outer.width)}
+        edge = {"stroke": outer.ink, "stroke-width": str(scope.width + 2 * outer.width / scope.scale)}
         return _group([Element("path", {**path, **edge}), Element("path", path)], **attributes)
 
     def _shaded(self, source, attributes, scope):
@@ -91,8 +93,8 @@ class Drawing:
         clip = Element("clipPath")
         SubElement(clip, source.tag, geometry, **{"clip-rule": geometry.get("fill-rule", "nonzero")})
         inside = _group(self._children(source, scope), stroke="none", **{"clip-path": self._define(clip)})
-        return _group([Element(source.tag, geometry, stroke="none"), inside, Element(source.tag, geometry, fill="none")],
-                      **attributes)
+        fill, outline = Element(source.tag, geometry, stroke="none"), Element(source.tag, geometry, fill="none")
+        return _group([fill, inside, outline], **attributes)
 
     def _attributes(self, source, outer):
         """An element's attributes in plain SVG, and the scope of its children."""
@@ -117,7 +119,8 @@ class Drawing:
                 raise source.error("the scale in `at` cannot be 0")
             placing = f"translate({x} {y}) rotate({angle}) scale({scale} {abs(scale)})"
             attributes["transform"] = f"{placing} {attributes.get('transform', '')}"
-            attributes.setdefault("stroke-width", str(scope.width / abs(scale)))
+            scope.scale = abs(scale)
+            attributes.setdefault("stroke-width", str(scope.width / scope.scale))
         scope.width = float(attributes.get("stroke-width", scope.width))
         if attributes.get("stroke", "none") != "none":
             scope.ink = attributes["stroke"]

@@ -14,7 +14,7 @@ SETTINGS = ("key", "box", "pivot", "border", "repeat")
 
 
 def sheet_sources(project, path):
-    """A sheet followed by the libraries it sees: the `_*.svg` files of content/art and of the folders down to its own."""
+    """A sheet followed by the libraries it sees: the `_*.svg` of content/art and of the folders down to its own."""
     folders = [folder for folder in reversed(path.parents) if project.content in folder.parents]
     folders = dict.fromkeys([project.content / "art", *folders])
     return [path, *(library for folder in folders for library in sorted(folder.glob("_*.svg")))]
