@@ -4,20 +4,47 @@
 
 #include "app/Components.h"
 #include "core/Director.h"
+#include "core/define/LinkSettings.h"
+#include "core/localization/TermStore.h"
 #include "engine/files/DiskFileSystem.h"
 #include "engine/files/HomeLock.h"
+#include "engine/http/HttpClient.h"
 #include "engine/scene/World.h"
+#include "server/LocalServer.h"
 
 namespace Vessil {
+namespace {
+
+/// How long quitting waits for the requests that it sent, in seconds.
+constexpr double LastRequestsPatience = 2;
+
+std::unique_ptr<Server::LocalServer> StartLocalServer(const Application::Options& options) {
+  if (!options.serverUrl.empty()) return nullptr;
+  Server::Options server = options.localServer;
+  server.dataFolder = std::filesystem::path(options.home) / "server";
+  return std::make_unique<Server::LocalServer>(std::move(server));
+}
+
+std::string WithoutFinalSlash(const std::string& url) { return url.substr(0, url.find_last_not_of('/') + 1); }
+
+}  // namespace
 
 /// Built from the top down and destroyed from the bottom up, so each may use those above it.
 struct Application::Members {
   Members(Device& device, const Options& options)
-      : lock(options.home), files(options.home), runtime(device, files, options.engine) {}
+      : lock(options.home),
+        files(options.home),
+        localServer(StartLocalServer(options)),
+        serverUrl(localServer ? localServer->Url() : WithoutFinalSlash(options.serverUrl)),
+        runtime(device, files, options.engine) {}
 
   HomeLock lock;
   DiskFileSystem files;
+  std::unique_ptr<Server::LocalServer> localServer;
+  std::string serverUrl;
   Runtime runtime;
+  LinkSettings links{serverUrl};
+  TermStore terms;
   Director director;
 };
 
@@ -25,7 +52,10 @@ Application::Application(Device& device, const Options& options) : members(std::
   RegisterGameComponents();
 }
 
-Application::~Application() { World::I().Shutdown(); }
+Application::~Application() {
+  World::I().Shutdown();
+  HttpClient::I().WaitForReplies(LastRequestsPatience);
+}
 
 std::string Application::DefaultHome() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/') return std::string(data) + "/quillo";

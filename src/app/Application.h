@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/Runtime.h"
+#include "server/Options.h"
 
 namespace Vessil {
 
@@ -15,6 +16,7 @@ class Application {
     std::string home;       ///< The folder that holds everything the game stores.
     std::string serverUrl;  ///< Empty for the local server.
     Engine::Runtime::Settings engine;
+    Server::Options localServer;  ///< All but its data folder, which is within the home folder.
   };
 
   /// Throws `std::runtime_error`, worded for the player, if the home folder is unusable or another Quillo has it.

@@ -1,30 +1,39 @@
 #include "engine/Runtime.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/backend/OpenAlBackend.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/draw/DrawPass.h"
 #include "engine/files/Preferences.h"
-#include "engine/http/HttpClient.h"
+#include "engine/http/backend/CurlHttpClient.h"
+#include "engine/scene/ComponentRegistry.h"
 #include "engine/scene/World.h"
+#include "engine/text/Fonts.h"
 
 namespace Engine {
 
 /// Each may use those above it.
 struct Runtime::Services : Object {
-  Services(Device& device, FileSystem& files, const Settings& settings) : random(settings.seed), preferences(files) {}
+  Services(FileSystem& files, const Settings& settings)
+      : random(settings.seed), preferences(files), audio(settings.isSilent ? nullptr : OpenSoundDevice()) {}
 
   Log log;
   SharedRandom random;
   Preferences preferences;
   Assets assets;
+  Fonts fonts;
+  Audio audio;
+  CurlHttpClient http;
+  ComponentRegistry components;
   World world;
   DrawPass drawPass;
 };
 
 Runtime::Runtime(Device& device, FileSystem& files, const Settings& settings)
-    : device(device), services(std::make_unique<Services>(device, files, settings)) {
+    : device(device), services(std::make_unique<Services>(files, settings)) {
   Time::I().SetUnixNow(settings.unixNow);
   services->world.OnFrameStart.Subscribe(services.get(), [this] { BeginFrame(); });
 }
@@ -39,18 +48,28 @@ const DrawList& Runtime::Draw() {
 
 void Runtime::BeginFrame() {
   services->assets.Update();
-  if (!HttpClient::IsNull()) HttpClient::I().Update();
+  // Through the service, since a test may have put its own client in front.
+  HttpClient::I().Update();
+  services->audio.Advance(Time::UnscaledDelta());
   device.PumpEvents();
   FollowFocus();
 }
 
 void Runtime::FollowFocus() {
   // Leaving is focus loss, then pause; coming back is the reverse.
-  World& world = services->world;
   const bool isHidden = device.IsHidden();
-  if (isPaused && !isHidden) world.SetPaused(isPaused = false);
-  if (hasFocus != (device.HasFocus() && !isHidden)) world.SetFocus(hasFocus = !hasFocus);
-  if (!isPaused && isHidden) world.SetPaused(isPaused = true);
+  if (isPaused && !isHidden) SetPaused(false);
+  if (hasFocus != (device.HasFocus() && !isHidden)) {
+    hasFocus = !hasFocus;
+    services->world.SetFocus(hasFocus);
+  }
+  if (!isPaused && isHidden) SetPaused(true);
+}
+
+void Runtime::SetPaused(bool value) {
+  isPaused = value;
+  services->audio.SetSuspended(value);
+  services->world.SetPaused(value);
 }
 
 }  // namespace Engine

@@ -33,6 +33,7 @@ class Runtime {
 
   void BeginFrame();
   void FollowFocus();
+  void SetPaused(bool value);
 
   Device& device;
   std::unique_ptr<Services> services;

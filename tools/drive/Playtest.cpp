@@ -12,11 +12,19 @@ using namespace Engine;
 Playtest::Playtest(Options options, std::ostream& out) : options(std::move(options)), out(out) {
   device.locale = this->options.locale;
   device.screenSize.y = this->options.screenHeight;
+  this->options.application.localServer.clock = [this] { return serverClock.load(); };
+  if (const std::string& file = this->options.traceFile; !file.empty()) {
+    trace.open(file);
+    if (!trace) throw Failure("cannot write " + file);
+  }
   Launch();
 }
 
 void Playtest::Launch() {
+  serverClock = SaturatingCast<std::int64_t>(options.application.engine.unixNow);
+  options.application.localServer.seed = static_cast<std::uint32_t>(options.application.engine.seed);
   application = std::make_unique<Vessil::Application>(device, options.application);
+  network = std::make_unique<TestNetwork>(HttpClient::I(), networkFaults, trace.is_open() ? &trace : nullptr);
   Assets::I().AddRoot(Assets::FolderBesideProgram("fixtures"));
   Log::I().OnLine.Subscribe(this, [this](Log::Level level, std::string_view message) {
     if (level == Log::Level::Defect && firstDefect.empty()) firstDefect = message;
@@ -26,6 +34,7 @@ void Playtest::Launch() {
 
 void Playtest::Step(double seconds) {
   if (World::I().IsQuitRequested()) throw Failure("the game has quit");
+  serverClock = SaturatingCast<std::int64_t>(Time::UnixNow() + seconds);
   application->GetRuntime().Tick(seconds);
   FailOnDefect();
 }
@@ -43,6 +52,7 @@ bool Playtest::WaitUntil(const std::function<bool()>& condition, double seconds)
 
 void Playtest::Quit() {
   application.reset();
+  network.reset();
   FailOnDefect();
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <atomic>
+#include <fstream>
 #include <functional>
-#include <iosfwd>
 #include <memory>
 #include <string>
 
 #include "app/Application.h"
+#include "drive/TestNetwork.h"
 #include "engine/device/VirtualDevice.h"
 
 namespace Drive {
@@ -17,6 +19,7 @@ class Playtest : public Engine::Object {
 
   struct Options {
     Vessil::Application::Options application;
+    std::string traceFile;  ///< Gets a line for every request.
     std::string locale = "en";
     float screenHeight = Engine::Device::DesktopScreen.y;
   };
@@ -35,6 +38,8 @@ class Playtest : public Engine::Object {
   /// Runs until the condition holds, and answers whether it did in time.
   bool WaitUntil(const std::function<bool()>& condition, double seconds);
 
+  void AddNetworkFault(NetworkFault fault) { networkFaults.push_back(std::move(fault)); }
+
   /// A normal quit. Harmless when not running.
   void Quit();
   void Restart(double secondsLater);
@@ -49,6 +54,10 @@ class Playtest : public Engine::Object {
   std::ostream& out;
   Engine::VirtualDevice device;
   std::string firstDefect;
+  std::ofstream trace;
+  std::vector<NetworkFault> networkFaults;
+  std::atomic<std::int64_t> serverClock;  ///< Read by the local server's threads.
+  std::unique_ptr<TestNetwork> network;   ///< Outlives the application, whose quitting may still send.
   std::unique_ptr<Vessil::Application> application;
 };
 

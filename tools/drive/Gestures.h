@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Math.h"
+
+namespace Drive {
+
+class Playtest;
+
+// Real input, as a finger would make it. Points are the engine's, from the lower left. Each returns once the game has
+// run a frame with the last of it.
+
+void Tap(Playtest& game, Engine::Vec2 point, double heldSeconds = 0.05);
+void Drag(Playtest& game, Engine::Vec2 from, Engine::Vec2 to);
+void PressBack(Playtest& game);
+
+}  // namespace Drive
