@@ -6,8 +6,11 @@
 namespace Engine {
 
 void Component::SetEnabled(bool value) {
+  if (value == isEnabled) return;
   isEnabled = value;
-  if (node) Reconcile();
+  if (!node) return;
+  node->InvalidateLayout();
+  Reconcile();
 }
 
 void Component::DestroyComponent() { World::I().doomedComponents.emplace_back(this); }

@@ -60,6 +60,12 @@ class Component : public Object {
   /// A field was written from outside, as by an animator clip.
   virtual void FieldsChanged() {}
 
+  /// Sizes the node or places its children along one axis, through `Node::Drive`. Runs only when someone reads a
+  /// rectangle that is out of date: parents before children, and all of x before any of y.
+  virtual void Arrange(int axis) {}
+  /// Whether a change to a child calls for arranging this node again.
+  virtual bool ArrangesChildren() const { return false; }
+
   /// Drawing is a pass of its own that may never run, so these change nothing that the game can see.
   virtual void Draw(DrawContext& context) {}
   virtual void DrawAfterChildren(DrawContext& context) {}

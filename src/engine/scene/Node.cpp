@@ -16,11 +16,11 @@ std::string Node::Path() const {
 void Node::SetActive(bool value) {
   if (value == isActiveSelf) return;
   isActiveSelf = value;
+  if (parent) parent->ChildrenChanged();
   UpdateActivity();
 }
 
 void Node::UpdateActivity() {
-  if (parent) parent->areActiveChildrenStale = true;
   // Hooks may change the tree, so they run only once every flag is right, and each checks its own state afresh.
   std::vector<Component*> affected;
   SpreadActivity(affected);
@@ -79,6 +79,8 @@ Node& Node::CreateChild(std::string childName) { return Attach(std::make_unique<
 Node& Node::Attach(std::unique_ptr<Node> child) {
   Node& attached = *children.emplace_back(std::move(child));
   attached.parent = this;
+  attached.MarkStale();
+  ChildrenChanged();
   attached.UpdateActivity();
   return attached;
 }
@@ -87,7 +89,7 @@ std::unique_ptr<Node> Node::Detach() {
   const auto place = parent->children.begin() + SiblingIndex();
   std::unique_ptr<Node> self = std::move(*place);
   parent->children.erase(place);
-  parent->areActiveChildrenStale = true;
+  parent->ChildrenChanged();
   parent = nullptr;
   return self;
 }
@@ -99,6 +101,8 @@ void Node::SetParent(Node& newParent, bool keepPlacement) {
   const Vec2 size = keepPlacement ? Size() : Vec2{};
   newParent.children.push_back(Detach());
   parent = &newParent;
+  MarkStale();
+  parent->ChildrenChanged();
   if (keepPlacement) {
     SetSize(size);
     SetLocalPosition(local.origin);
@@ -119,7 +123,7 @@ int Node::SiblingIndex() const {
 void Node::SetSiblingIndex(int index) {
   const auto from = parent->children.begin() + SiblingIndex();
   const auto to = parent->children.begin() + std::clamp(index, 0, parent->ChildCount() - 1);
-  parent->areActiveChildrenStale = true;
+  if (from != to) parent->ChildrenChanged();
   if (from < to) {
     std::rotate(from, from + 1, to + 1);
   } else {
@@ -130,6 +134,7 @@ void Node::SetSiblingIndex(int index) {
 Component& Node::AddComponent(std::unique_ptr<Component> component) {
   Component& added = *components.emplace_back(std::move(component));
   added.node = this;
+  InvalidateLayout();
   added.Reconcile();
   return added;
 }

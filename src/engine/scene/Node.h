@@ -106,7 +106,7 @@ class Node final : public Object {
     return all;
   }
 
-  Vec2 Position() const { return placement.position; }
+  Vec2 Position() const { return Settled().position; }
   void SetPosition(Vec2 value) { placement.position = value; }
   /// Degrees, counter-clockwise.
   float Rotation() const { return placement.rotation; }
@@ -114,13 +114,13 @@ class Node final : public Object {
   Vec2 Scale() const { return placement.scale; }
   void SetScale(Vec2 value) { placement.scale = value; }
   void SetScale(float value) { SetScale({value, value}); }
-  Vec2 SizeDelta() const { return placement.sizeDelta; }
-  void SetSizeDelta(Vec2 value) { placement.sizeDelta = value; }
+  Vec2 SizeDelta() const { return Settled().sizeDelta; }
+  void SetSizeDelta(Vec2 value) { Reshape(placement.sizeDelta, value); }
   Vec2 Pivot() const { return placement.pivot; }
-  void SetPivot(Vec2 value) { placement.pivot = value; }
-  Vec2 AnchorMin() const { return placement.anchorMin; }
-  Vec2 AnchorMax() const { return placement.anchorMax; }
-  void SetAnchors(Vec2 min, Vec2 max) { placement.anchorMin = min, placement.anchorMax = max; }
+  void SetPivot(Vec2 value) { Reshape(placement.pivot, value); }
+  Vec2 AnchorMin() const { return Settled().anchorMin; }
+  Vec2 AnchorMax() const { return Settled().anchorMax; }
+  void SetAnchors(Vec2 min, Vec2 max) { Reshape(placement.anchorMin, min), Reshape(placement.anchorMax, max); }
 
   Vec2 Size() const;
   void SetSize(Vec2 value) { SetSizeDelta(SizeDelta() + value - Size()); }
@@ -136,6 +136,14 @@ class Node final : public Object {
   void SetWorldPosition(Vec2 value);
   Rect WorldRect() const { return LocalToWorld().Bounds(LocalRect()); }
 
+  /// Says that something this node's arrangement depends on has changed. Nothing is computed until it is read.
+  void InvalidateLayout();
+  /// For `Component::Arrange`: sets the size on one axis about the pivot.
+  void DriveSize(int axis, float size);
+  /// For `Component::Arrange`: also puts the left or top edge `inset` inside the parent's, and anchors the node there
+  /// unless it is stretched on that axis.
+  void Drive(int axis, float inset, float size);
+
  private:
   friend class World;
 
@@ -144,6 +152,18 @@ class Node final : public Object {
     Vec2 pivot{0.5f, 0.5f}, anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};
     float rotation = 0;
   };
+
+  const Placement& Settled() const {
+    if (isStale) const_cast<Node*>(this)->Settle();
+    return placement;
+  }
+  void Reshape(Vec2& part, Vec2 value);
+  void ChildrenChanged();
+  bool ArrangesChildren() const;
+  void MarkStale();
+  void MarkFresh();
+  void Settle();
+  void ArrangeSubtree(int axis);
 
   std::unique_ptr<Node> Detach();
   void UpdateActivity();
@@ -161,6 +181,7 @@ class Node final : public Object {
   Placement placement;
   std::optional<int> sortingOrder;
   bool isActiveSelf = true, isActiveInHierarchy = false;
+  bool isStale = true;  ///< Awaits arranging, and then so does everything below.
 };
 
 /// Clones `original` as the last child of `parent`. The copy is active if the original is active itself.

@@ -121,6 +121,7 @@ void World::RunDestruction() {
       const auto place = std::ranges::find(siblings, component, &std::unique_ptr<Component>::get);
       components.push_back(std::move(*place));
       siblings.erase(place);
+      component->node->InvalidateLayout();
     }
     for (const auto& doomed : std::exchange(doomedNodes, {})) {
       Node* node = doomed.Get();

@@ -1,0 +1,69 @@
+#include "engine/input/HitTest.h"
+
+#include "engine/device/Device.h"
+#include "engine/input/PointerEvents.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+namespace {
+
+bool TakesInput(const Component& component) {
+  return dynamic_cast<const PressHandler*>(&component) || dynamic_cast<const DragHandler*>(&component) ||
+         dynamic_cast<const DropHandler*>(&component);
+}
+
+/// Walks the tree in drawing order, so that of two hits with one sorting order the later is in front.
+struct Search {
+  Vec2 point;
+  Node* front = nullptr;
+  int frontOrder = 0;
+
+  void Visit(Node& node, const Affine& parentToCanvas, int order, bool isClipped) {
+    const Affine toCanvas = parentToCanvas * node.LocalToParent();
+    if (toCanvas.Determinant() == 0) return;
+    if (node.SortingOrder()) order = *node.SortingOrder(), isClipped = false;
+
+    const Vec2 local = toCanvas.Inverse() * point;
+    bool isHit = false;
+    for (const auto& component : node.Components()) {
+      if (!component->IsEnabled()) continue;
+      isHit |= TakesInput(*component) && node.LocalRect().Contains(local);
+      const auto* shape = dynamic_cast<const HitShape*>(component.get());
+      if (!shape) continue;
+      const HitShape::Reach reach = shape->ReachAt(local);
+      if (reach == HitShape::Reach::Closed) return;
+      isClipped |= reach == HitShape::Reach::Clipped;
+      isHit |= shape->IsHitAt(local);
+    }
+    if (isHit && !isClipped && (!front || order >= frontOrder)) front = &node, frontOrder = order;
+
+    for (Node* child : node.ActiveChildren()) Visit(*child, toCanvas, order, isClipped);
+  }
+};
+
+}  // namespace
+
+Node* HitTest(Vec2 point) {
+  if (!Rect::FromCorners({}, Device::I().ScreenSize()).Contains(point)) return nullptr;
+  Search search{point};
+  search.Visit(World::I().Root(), {}, std::numeric_limits<int>::min(), false);
+  return search.front;
+}
+
+Node* TapTargetAt(Vec2 point) { return FindHandler<PressHandler>(HitTest(point)); }
+
+std::optional<Vec2> FindTapPoint(const Node& node) {
+  if (!node.IsActiveInHierarchy()) return std::nullopt;
+  const Node* button = FindHandler<PressHandler>(const_cast<Node*>(&node));
+  const Rect rect = node.WorldRect();
+  for (const float y : {0.5f, 0.25f, 0.75f, 0.03f, 0.97f}) {
+    for (const float x : {0.5f, 0.25f, 0.75f, 0.03f, 0.97f}) {
+      const Vec2 point = rect.PointAt({x, y});
+      Node* hit = HitTest(point);
+      if (hit && (button ? FindHandler<PressHandler>(hit) == button : hit->IsWithin(node))) return point;
+    }
+  }
+  return std::nullopt;
+}
+
+}  // namespace Engine

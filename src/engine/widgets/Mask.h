@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/input/PointerEvents.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+class Sprite;
+
+/// Confines its node's children, for the eye and for the pointer, to the node's rectangle. That is free; confining
+/// them to a `shape` as well costs draw calls.
+class Mask : public Component, public HitShape {
+ public:
+  void Fields(FieldList& field) override;
+  void Draw(DrawContext& context) override;
+  void DrawAfterChildren(DrawContext& context) override;
+  Reach ReachAt(Vec2 point) const override;
+
+ private:
+  const Sprite* shape = nullptr;
+};
+
+}  // namespace Engine
