@@ -65,4 +65,6 @@ std::string Application::DefaultHome() {
 
 Runtime& Application::GetRuntime() { return members->runtime; }
 
+const std::string& Application::ServerUrl() const { return members->serverUrl; }
+
 }  // namespace Vessil

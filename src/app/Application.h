@@ -28,6 +28,8 @@ class Application {
   static std::string DefaultHome();
 
   Engine::Runtime& GetRuntime();
+  /// The configured server or the local one, with no slash at its end.
+  const std::string& ServerUrl() const;
 
  private:
   struct Members;

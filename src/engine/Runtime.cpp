@@ -1,5 +1,6 @@
 #include "engine/Runtime.h"
 
+#include "engine/Components.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/backend/OpenAlBackend.h"
@@ -9,6 +10,7 @@
 #include "engine/draw/DrawPass.h"
 #include "engine/files/Preferences.h"
 #include "engine/http/backend/CurlHttpClient.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/scene/World.h"
 #include "engine/text/Fonts.h"
@@ -29,6 +31,7 @@ struct Runtime::Services : Object {
   CurlHttpClient http;
   ComponentRegistry components;
   World world;
+  std::optional<Input> input;
   DrawPass drawPass;
 };
 
@@ -36,6 +39,9 @@ Runtime::Runtime(Device& device, FileSystem& files, const Settings& settings)
     : device(device), services(std::make_unique<Services>(files, settings)) {
   Time::I().SetUnixNow(settings.unixNow);
   services->world.OnFrameStart.Subscribe(services.get(), [this] { BeginFrame(); });
+  // Only now, so that it delivers in the same frame what `BeginFrame` has fed it.
+  services->input.emplace();
+  RegisterEngineComponents(services->components);
 }
 
 Runtime::~Runtime() { services->world.Clear(); }

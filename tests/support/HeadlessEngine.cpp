@@ -4,6 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/input/HitTest.h"
+#include "engine/input/Input.h"
 
 namespace Testing {
 
@@ -32,6 +34,41 @@ bool HeadlessEngine::WaitUntil(const std::function<bool()>& condition, double se
     if (Time::RealNow() >= end) return false;
   }
   return true;
+}
+
+void HeadlessEngine::Tap(const Node& node) {
+  const std::optional<Vec2> point = FindTapPoint(node);
+  ASSERT_TRUE(point) << node.Path() << " is hidden or covered";
+  Tap(*point);
+}
+
+void HeadlessEngine::Tap(Vec2 point) {
+  Press(point);
+  Release();
+}
+
+void HeadlessEngine::Press(Vec2 point) {
+  Input::I().MovePointer(point);
+  Input::I().PressPointer();
+  Step();
+}
+
+void HeadlessEngine::MoveTo(Vec2 point, int frames) {
+  const Vec2 from = Input::PointerPosition();
+  for (int frame = 1; frame <= frames; ++frame) {
+    Input::I().MovePointer(Lerp(from, point, static_cast<float>(frame) / static_cast<float>(frames)));
+    Step();
+  }
+}
+
+void HeadlessEngine::Release() {
+  Input::I().ReleasePointer();
+  Step();
+}
+
+void HeadlessEngine::PressBack() {
+  Input::I().PressBack();
+  Step();
 }
 
 }  // namespace Testing

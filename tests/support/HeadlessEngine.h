@@ -24,6 +24,15 @@ class HeadlessEngine : public Engine::Object {
   /// Steps until the condition holds, and answers whether it did in time.
   bool WaitUntil(const std::function<bool()>& condition, double seconds = 10);
 
+  // Real input through the real hit test. Points are canvas units from the lower left. Each runs the frames it needs.
+  /// Fails the test if the node is hidden or covered.
+  void Tap(const Engine::Node& node);
+  void Tap(Engine::Vec2 point);
+  void Press(Engine::Vec2 point);
+  void MoveTo(Engine::Vec2 point, int frames = 1);
+  void Release();
+  void PressBack();
+
   Engine::Picture Screenshot() { return device.Capture(runtime.Draw()); }
 
   /// Set it to expect defects; they are then collected instead.

@@ -1,0 +1,30 @@
+#include <CLI/CLI.hpp>
+#include <iostream>
+#include <random>
+
+#include "app/Application.h"
+#include "engine/device/backend/DesktopDevice.h"
+
+int main(int argc, char** argv) {
+  Vessil::Application::Options options;
+  std::string launchLink;
+
+  CLI::App line("Quillo, an idle adventure of a cat and its comrades.", "quillo");
+  line.add_option("--home", options.home, "The folder for saves (default: quillo in the XDG data folder)");
+  line.add_option("--server", options.serverUrl, "A server to use in place of the local one");
+  line.add_option("link", launchLink, "A link to open");
+  CLI11_PARSE(line, argc, argv);
+
+  try {
+    if (options.home.empty()) options.home = Vessil::Application::DefaultHome();
+    Engine::DesktopDevice device("Quillo");
+    device.launchLink = launchLink;
+    options.engine = {.seed = std::random_device()(), .unixNow = device.UnixNow(), .isSilent = false};
+    Vessil::Application application(device, options);
+    device.Run(application.GetRuntime());
+    return 0;
+  } catch (const std::exception& error) {
+    std::cerr << "quillo: " << error.what() << '\n';
+    return 1;
+  }
+}

@@ -1,0 +1,172 @@
+#include "engine/device/backend/DesktopDevice.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "engine/Runtime.h"
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+/// A shade under a sixtieth of a second, so that on a 60 Hz display the wait for the refresh sets the pace.
+constexpr Clock::duration ShortestFrame = 16ms;
+constexpr Clock::duration BatteryReadingInterval = 10s;
+
+template <class T>
+using SdlOwned = std::unique_ptr<T, decltype(&SDL_free)>;
+
+Vec2 Measure(void (*getSize)(SDL_Window*, int*, int*), SDL_Window* window) {
+  int width = 0, height = 0;
+  getSize(window, &width, &height);
+  return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
+}
+
+/// The largest rectangle of the canvas's shape that fits in the middle of the window.
+Rect Letterbox(Vec2 canvasSize, Vec2 windowSize) {
+  const Vec2 size = canvasSize * std::min(windowSize.x / canvasSize.x, windowSize.y / canvasSize.y);
+  const Vec2 margin = (windowSize - size) / 2;
+  return Rect::FromCorners(margin, margin + size);
+}
+
+void HandleKey(const SDL_KeyboardEvent& key) {
+  Input& input = Input::I();
+  switch (key.keysym.sym) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      if (!key.repeat) input.PressBack();
+      break;
+    case SDLK_BACKSPACE: input.PressKey(Key::Backspace); break;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: input.PressKey(Key::Enter); break;
+    case SDLK_v:
+      if (key.keysym.mod & KMOD_CTRL) input.TypeText(Device::I().Clipboard());
+      break;
+  }
+}
+
+}  // namespace
+
+DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::OnScreen, title, DesktopScreen) {
+  SDL_SetWindowMinimumSize(window.Native(), RoundToInt(DesktopScreen.x / 4), RoundToInt(DesktopScreen.y / 4));
+  SDL_GL_SetSwapInterval(1);
+  SDL_EnableScreenSaver();
+}
+
+void DesktopDevice::Run(Runtime& runtime) {
+  Clock::time_point frameStart = Clock::now();
+  while (!World::I().IsQuitRequested()) {
+    const Clock::time_point previous = std::exchange(frameStart, Clock::now());
+    const double seconds = std::chrono::duration<double>(frameStart - previous).count();
+    // The steady clock stands still while the machine sleeps, and knows nothing of the player setting the time.
+    Time::I().SetUnixNow(UnixNow() - seconds);
+    runtime.Tick(seconds);
+    if (isHidden) {
+      SleepWhileHidden();
+    } else {
+      Show(runtime.Draw());
+      std::this_thread::sleep_until(frameStart + ShortestFrame);
+    }
+  }
+}
+
+double DesktopDevice::UnixNow() {
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+void DesktopDevice::Show(const DrawList& list) {
+  window.Renderer().Render(list, Letterbox(ScreenSize(), Measure(SDL_GL_GetDrawableSize, window.Native())));
+  SDL_GL_SwapWindow(window.Native());
+}
+
+void DesktopDevice::SleepWhileHidden() {
+  for (SDL_Event event; isHidden && !World::I().IsQuitRequested() && SDL_WaitEvent(&event);) HandleWindowEvent(event);
+  // The release of a press that was under way is among the events just dropped.
+  Input::I().ReleasePointer();
+}
+
+void DesktopDevice::PumpEvents() {
+  // Text input brings up the input method, which must not swallow keys while no field wants them.
+  const bool wantsText = Input::I().TextFocus() != nullptr;
+  if (wantsText != static_cast<bool>(SDL_IsTextInputActive())) wantsText ? SDL_StartTextInput() : SDL_StopTextInput();
+
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    HandleWindowEvent(event);
+    HandleInputEvent(event);
+  }
+}
+
+void DesktopDevice::HandleWindowEvent(const SDL_Event& event) {
+  if (event.type == SDL_QUIT) World::I().RequestQuit();
+  if (event.type != SDL_WINDOWEVENT) return;
+  switch (event.window.event) {
+    case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
+    case SDL_WINDOWEVENT_MINIMIZED: isHidden = true; break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_SHOWN: isHidden = false; break;
+  }
+}
+
+void DesktopDevice::HandleInputEvent(const SDL_Event& event) {
+  Input& input = Input::I();
+  switch (event.type) {
+    case SDL_MOUSEMOTION: input.MovePointer(ToCanvas(event.motion.x, event.motion.y)); break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button != SDL_BUTTON_LEFT) break;
+      input.MovePointer(ToCanvas(event.button.x, event.button.y));
+      event.button.state == SDL_PRESSED ? input.PressPointer() : input.ReleasePointer();
+      break;
+    case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
+    case SDL_TEXTINPUT: input.TypeText(event.text.text); break;
+    case SDL_KEYDOWN: HandleKey(event.key); break;
+  }
+}
+
+Vec2 DesktopDevice::ToCanvas(int windowX, int windowY) const {
+  const Vec2 windowSize = Measure(SDL_GetWindowSize, window.Native());
+  const Rect box = Letterbox(ScreenSize(), windowSize);
+  const Vec2 pixelCenter{static_cast<float>(windowX) + 0.5f, windowSize.y - static_cast<float>(windowY) - 0.5f};
+  return (pixelCenter - box.Min()) * (ScreenSize().x / box.width);
+}
+
+std::string DesktopDevice::Locale() const {
+  const SdlOwned<SDL_Locale> preferred(SDL_GetPreferredLocales(), SDL_free);
+  if (!preferred || !preferred->language) return "en";
+  return preferred->language + (preferred->country ? std::string("-") + preferred->country : "");
+}
+
+std::string DesktopDevice::OperatingSystem() const { return SDL_GetPlatform(); }
+
+std::optional<float> DesktopDevice::BatteryLevel() const {
+  if (Clock::now() >= nextBatteryReading) {
+    nextBatteryReading = Clock::now() + BatteryReadingInterval;
+    int percent = -1;
+    SDL_GetPowerInfo(nullptr, &percent);
+    batteryLevel = percent < 0 ? std::nullopt : std::optional(static_cast<float>(percent) / 100);
+  }
+  return batteryLevel;
+}
+
+std::string DesktopDevice::Clipboard() const {
+  const SdlOwned<char> text(SDL_GetClipboardText(), SDL_free);
+  return text ? text.get() : "";
+}
+
+void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
+void DesktopDevice::OpenUrl(const std::string& url) {
+  if (SDL_OpenURL(url.c_str()) != 0) Log::Error(std::string("cannot open the browser: ") + SDL_GetError());
+}
+
+void DesktopDevice::SetSleepAllowed(bool isAllowed) { isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); }
+
+}  // namespace Engine

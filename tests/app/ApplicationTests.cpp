@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "app/Application.h"
+#include "engine/base/Event.h"
+#include "engine/device/VirtualDevice.h"
+#include "engine/files/Preferences.h"
+#include "support/TemporaryFolder.h"
+
+namespace Vessil {
+namespace {
+
+using namespace Engine;
+
+TEST(ApplicationTest, HoldsItsHomeAloneAndLeavesNothingButItsFilesBehind) {
+  const Testing::TemporaryFolder home;
+  VirtualDevice device;
+  const int subscriptionsBefore = SubscriptionCount::total;
+  {
+    Application first(device, {.home = home.Path()});
+    first.GetRuntime().Tick(0.1);
+    Preferences::I().SetString("mark", "kept");
+    EXPECT_THROW(Application(device, {.home = home.Path()}), std::runtime_error);
+  }
+  EXPECT_EQ(SubscriptionCount::total, subscriptionsBefore);
+
+  const Application second(device, {.home = home.Path()});
+  EXPECT_EQ(Preferences::I().GetString("mark"), "kept");
+}
+
+}  // namespace
+}  // namespace Vessil
