@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/text/layout/ShapedText.h"
+
+namespace Engine {
+
+enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+
+/// How a font size is fitted to its box. It only ever shrinks.
+enum class TextFit {
+  None,
+  Width,        ///< Never wraps, and shrinks until the widest line fits.
+  Height,       ///< Is no larger than the box is high.
+  WidthHeight,  ///< Wraps, and shrinks until all the lines fit.
+};
+
+/// The room that a text is given and how it is to use it. A box with no width, or no height, sets no limit that way.
+struct TextFrame {
+  float WrapWidth() const { return wraps && fit != TextFit::Width && box.width > 0 ? box.width : ShapedText::Unlimited; }
+  bool operator==(const TextFrame&) const = default;
+
+  Rect box;
+  float fontSize = 0;  ///< Before fitting.
+  TextFit fit = TextFit::None;
+  TextAlignment alignment = TextAlignment::Center;
+  bool wraps = true;
+  float lineSpacing = 0;  ///< Extra ems between lines.
+};
+
+/// A shaped text set into a frame: where every character stands. The text must outlive it.
+class TextLayout {
+ public:
+  /// A character's place: its left end on the baseline.
+  struct Slot {
+    Rect Box() const { return {origin.x, origin.y - ShapedText::Descent * size, width, LineHeight * size}; }
+
+    Vec2 origin;
+    float width = 0, size = 0;
+  };
+
+  TextLayout(const ShapedText& text, const TextFrame& frame);
+
+  const ShapedText& Text() const { return *text; }
+  const TextFrame& Frame() const { return frame; }
+  /// After fitting.
+  float FontSize() const { return lines.fontSize; }
+  const std::vector<TextLine>& Lines() const { return lines.lines; }
+  /// One for each character.
+  const std::vector<Slot>& Slots() const { return slots; }
+  Rect Bounds() const;
+
+  /// Whether the text leaves its box, or had to shrink too far to be read.
+  bool Overflows() const;
+  /// The index of the character at the point, or -1.
+  int CharacterAt(Vec2 point) const;
+  /// The place, of no width, before a character; after the last one for any higher index.
+  Rect Caret(int character) const;
+
+ private:
+  static constexpr float LineHeight = ShapedText::Ascent + ShapedText::Descent;
+
+  TextLines Fit() const;
+  TextLines Break(float fontSize) const { return text->Break(fontSize, frame.WrapWidth(), frame.lineSpacing); }
+  /// The lower left corner of something of this size, aligned in the box.
+  Vec2 Align(Vec2 size) const;
+
+  const ShapedText* text;
+  TextFrame frame;
+  TextLines lines;
+  std::vector<Slot> slots;
+};
+
+}  // namespace Engine

@@ -1,0 +1,15 @@
+#include "ui/names/TabooWordCheck.h"
+
+#include "engine/base/Log.h"
+#include "ui/names/WordList.h"
+
+namespace Vessil {
+
+void TabooWordCheck::Init() { tabooList = LoadWordList("tabooList"); }
+
+bool TabooWordCheck::IsMatch(std::string_view word) const {
+  if (tabooList.empty()) Log::Error("初期化が完了していません。");
+  return std::ranges::any_of(tabooList, [&](const std::string& taboo) { return compareInfo.Compare(taboo, word) == 0; });
+}
+
+}  // namespace Vessil

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/define/SeDefine.h"
+
+/// Which effects give way when too many want to be heard.
+namespace Vessil::SoundLimits {
+
+/// How many copies of the effect may start in one frame, and how many may play at once.
+int Cap(SeDefine se);
+/// Whether the effect keeps its player when another needs one.
+bool IsImportant(SeDefine se);
+
+}  // namespace Vessil::SoundLimits
