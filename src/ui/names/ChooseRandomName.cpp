@@ -22,7 +22,7 @@ std::string ChooseRandomName::GetRandomName() const {
   }
   const LocalizeType language = Localization::Language();
   const auto& names = nameLists.at(nameLists.contains(language) ? language : LocalizeType::English);
-  return names[Random::I().Range(0, static_cast<int>(names.size()))];
+  return names[Random::Shared().Range(0, static_cast<int>(names.size()))];
 }
 
 }  // namespace Vessil

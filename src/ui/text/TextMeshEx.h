@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "engine/base/Event.h"
+#include "engine/text/Label.h"
+
+namespace Vessil {
+
+/// A label that tells when its text is set, by code or by a change of language.
+class TextMeshEx : public Label {
+ public:
+  Event<> OnChangeText;
+
+ protected:
+  void TextSet() override { OnChangeText.Raise(); }
+};
+
+}  // namespace Vessil
