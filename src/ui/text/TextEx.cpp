@@ -22,7 +22,7 @@ int RevealLength(std::string_view text) {
 
 }  // namespace
 
-TextEx::TextEx() = default;
+TextEx::TextEx() { SetFit(AutoSizeType::WidthHeight); }
 
 void TextEx::SetText(std::string value) { Show(std::move(value), false); }
 

@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/Voice.h"
+#include "engine/audio/Wave.h"
+#include "engine/base/ContentError.h"
+
+namespace Engine {
+namespace {
+
+using namespace std::string_literals;
+
+/// Two stereo frames at 8 Hz, after a chunk of odd size that a reader has to skip.
+const std::string TinyWave = "RIFF\0\0\0\0WAVE"s + "LIST\1\0\0\0x\0"s +
+                             "fmt \x10\0\0\0\1\0\2\0\x08\0\0\0\x20\0\0\0\4\0\x10\0"s + "data\x08\0\0\0LLRRLLRR"s;
+
+TEST(Wave, ReadsTheFormatAndNamesTheFileOfAnyFault) {
+  EXPECT_EQ(Wave::Parse(TinyWave, "tiny.wav").Length(), 0.25f);
+
+  std::vector<std::string> broken;
+  for (std::size_t size = 0; size < TinyWave.size(); ++size) broken.push_back(TinyWave.substr(0, size));
+  const std::size_t format = TinyWave.find("fmt ") + 8;
+  for (const int field : {0, 2, 4, 14}) broken.emplace_back(TinyWave)[format + field] = 0;
+  for (const std::string& bytes : broken) {
+    EXPECT_THAT([&] { Wave::Parse(bytes, "tiny.wav"); },
+                testing::ThrowsMessage<ContentError>(testing::StartsWith("tiny.wav: ")));
+  }
+}
+
+TEST(SilentAudio, VoicesRunTheirLengthAtTheirPitch) {
+  Audio audio;
+  const AudioClip clip({}, 2);
+  Voice voice(AudioGroup::Effects);
+  voice.SetClip(&clip);
+  voice.Play();
+  audio.Advance(0.5f);
+
+  voice.Pause();
+  audio.Advance(9);
+  EXPECT_FALSE(voice.IsPlaying());
+  voice.UnPause();
+  audio.SetSuspended(true);
+  audio.Advance(9);
+  EXPECT_TRUE(voice.IsPlaying());
+  audio.SetSuspended(false);
+
+  voice.SetPitch(2);
+  audio.Advance(0.5f);
+  EXPECT_EQ(voice.Position(), 1.5f);
+  audio.Advance(0.25f);
+  EXPECT_FALSE(voice.IsPlaying());
+
+  voice.SetLoop(true);
+  EXPECT_FALSE(voice.IsPlaying()) << "what has ended stays ended";
+  voice.Play();
+  audio.Advance(2.5f);
+  EXPECT_EQ(voice.Position(), 1);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,119 @@
+#include "engine/text/layout/TextLayout.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/text/Fonts.h"
+#include "engine/text/Utf8.h"
+#include "engine/text/font/DistanceField.h"
+
+namespace Engine {
+namespace {
+
+using testing::ElementsAre;
+
+class TextLayoutTest : public testing::Test {
+ protected:
+  ShapedText Shape(std::string_view text, const std::string& locale = "en") {
+    return ShapedText(StyledText::Parse(text, true), fonts.Get(FontWeight::Black, locale));
+  }
+
+  /// The lines of the text in a box just wide enough for `room`.
+  std::vector<std::string> Wrap(std::string_view text, std::string_view room, const std::string& locale) {
+    const ShapedText shaped = Shape(text, locale);
+    std::vector<std::string> lines;
+    for (const TextLine& line : shaped.Break(20, Shape(room, locale).Break(20).size.x + 1).lines) {
+      lines.push_back(Utf8::Encode(shaped.Styled().characters.substr(line.first, line.end - line.first)));
+    }
+    return lines;
+  }
+
+  Fonts fonts;
+};
+
+TEST(StyledText, NestsAndOverlapsTags) {
+  const auto text = StyledText::Parse(
+      R"(<color=#f00>a<color=#00FF0080><size=150%>b</color><link="7_1"><u>c</size></color><size=9>d</link><sprite=2>)",
+      true);
+  ASSERT_EQ(text.Length(), 5);
+  EXPECT_EQ(text.Plain(), "abcd");
+  EXPECT_EQ(text.StyleAt(1).color, Color::FromRgb(0x00FF00, 128 / 255.f));
+  EXPECT_EQ(text.StyleAt(2).color, Color::FromRgb(0xFF0000));
+  EXPECT_EQ(text.StyleAt(2).SizeAt(20), 30);
+  EXPECT_EQ(text.StyleAt(3).color, std::nullopt);
+  EXPECT_EQ(text.StyleAt(3).SizeAt(20), 9);
+  EXPECT_EQ(text.links.at(text.StyleAt(3).link), "7_1");
+  EXPECT_EQ(text.StyleAt(4).link, -1);
+  EXPECT_EQ(text.StyleAt(4).sprite, 2);
+}
+
+TEST(StyledText, KeepsWhatIsNoTagAsText) {
+  for (const char* text : {"1 < 2 > 0", "<b>", "<color=#12>", "<size=inf>", "<size=-1>", "<sprite=x>", "<u", "<>"}) {
+    EXPECT_EQ(StyledText::Parse(text, true).Plain(), text);
+  }
+  EXPECT_EQ(StyledText::Parse("<<u>a</u></u></color>", true).Plain(), "<a");
+  EXPECT_EQ(StyledText::Parse("<u>a</u>", false).Plain(), "<u>a</u>");
+}
+
+TEST_F(TextLayoutTest, BreaksLinesByTheRulesOfEachLanguage) {
+  EXPECT_THAT(Wrap("one two  three\n\nfour", "one two", "en"), ElementsAre("one two", "three", "", "four"));
+  EXPECT_THAT(Wrap("00000", "00", "en"), ElementsAre("00", "00", "0"));
+  EXPECT_THAT(Wrap("ねこです。はい", "ねこです", "ja"), ElementsAre("ねこで", "す。はい"));
+  EXPECT_THAT(Wrap("우리 고양이는", "우리 고양이", "ko"), ElementsAre("우리", "고양이는"));
+  EXPECT_THAT(Wrap("แมวกินปลา", "แมวกินปล", "th"), ElementsAre("แมวกิน", "ปลา"));
+}
+
+TEST_F(TextLayoutTest, PrefersRegionalShapesAndKeepsAWordInOneFace) {
+  const auto faceOf = [&](const char* text, const char* locale) { return Shape(text, locale).Glyphs().back().face; };
+  const std::set<FontFace*> faces{faceOf("骨", "ja"), faceOf("骨", "ko"), faceOf("骨", "zh-Hans"), faceOf("骨", "zh-Hant")};
+  EXPECT_EQ(faces.size(), 4u);
+  EXPECT_EQ(faceOf("Lv", "zh-Hans"), faceOf("Lv", "en"));
+  EXPECT_EQ(faceOf("简体中文", "en"), faceOf("简", "en"));
+  EXPECT_THAT(fonts.MissingCharacters(), testing::IsEmpty());
+
+  Shape("a\u200B\U0010FFFD\n");
+  EXPECT_THAT(fonts.MissingCharacters(), ElementsAre(U'\U0010FFFD'));
+}
+
+TEST_F(TextLayoutTest, FitsTheFontSizeToTheBox) {
+  const ShapedText text = Shape("<size=20>Lv</size> Clover Meadow");
+  const auto fit = [&](TextFit mode, Vec2 size) { return TextLayout(text, {{0, 0, size.x, size.y}, 30, mode}); };
+
+  EXPECT_EQ(fit(TextFit::Width, {900, 40}).FontSize(), 30);
+  EXPECT_NEAR(fit(TextFit::Width, {200, 40}).Bounds().width, 200, 0.01);
+  EXPECT_EQ(fit(TextFit::Height, {900, 22}).FontSize(), 22);
+
+  const TextLayout wrapped = fit(TextFit::WidthHeight, {150, 60});
+  EXPECT_EQ(wrapped.Lines().size(), 2u);
+  EXPECT_LE(wrapped.Bounds().height, 60);
+  EXPECT_GT(text.Break(wrapped.FontSize() + 1, 150).size.y, 60);
+  EXPECT_FALSE(wrapped.Overflows());
+
+  EXPECT_EQ(fit(TextFit::WidthHeight, {5, 2.5f}).FontSize(), 0);
+  EXPECT_EQ(fit(TextFit::WidthHeight, {0, 0}).FontSize(), 30);
+  EXPECT_TRUE(fit(TextFit::None, {150, 40}).Overflows());
+  EXPECT_TRUE(fit(TextFit::Width, {70, 40}).Overflows()) << "too small to read";
+}
+
+TEST_F(TextLayoutTest, ShrinksALittleRatherThanSplitAWord) {
+  const ShapedText text = Shape("Angriffsgeschwindigkeit", "de");
+  const TextLayout layout(text, {{0, 0, text.Break(20).size.x, 200}, 26, TextFit::WidthHeight});
+  EXPECT_EQ(layout.Lines().size(), 1u);
+  EXPECT_EQ(layout.FontSize(), 20);
+}
+
+TEST(DistanceField, MeasuresRoundCornersAndLeavesHolesEmpty) {
+  const Edge frame[] = {{{0, 0}, {1, 0}},           {{1, 0}, {1, 1}},           {{1, 1}, {0, 1}},
+                        {{0, 1}, {0, 0}},           {{.2f, .2f}, {.2f, .8f}}, {{.2f, .8f}, {.8f, .8f}},
+                        {{.8f, .8f}, {.8f, .2f}}, {{.8f, .2f}, {.2f, .2f}}};
+  const DistanceField field = DistanceField::Of(frame, 0);
+  const auto valueAt = [&](Vec2 point) {
+    const Vec2 pixel = (point - field.bounds.Min()) * DistanceField::PixelsPerEm;
+    return field.pixels[(field.height - 1 - FloorToInt(pixel.y)) * field.width + FloorToInt(pixel.x)] / 255.f;
+  };
+  EXPECT_NEAR(valueAt({0.1f, 0.5f}), DistanceField::ValueAt(-0.1f), 0.03);
+  EXPECT_NEAR(valueAt({-0.12f, 1.16f}), DistanceField::ValueAt(0.2f), 0.03);
+  EXPECT_EQ(valueAt({0.5f, 0.5f}), 0);
+}
+
+}  // namespace
+}  // namespace Engine
