@@ -1,7 +1,13 @@
 #include "app/Components.h"
 
+#include "engine/scene/ComponentRegistry.h"
+#include "ui/Components.h"
+
 namespace Vessil {
 
-void RegisterGameComponents() {}
+void RegisterGameComponents() {
+  ComponentRegistry& registry = ComponentRegistry::I();
+  RegisterUiComponents(registry);
+}
 
 }  // namespace Vessil

@@ -2,6 +2,7 @@
 
 #include "engine/input/PointerRelay.h"
 #include "engine/scene/ComponentRegistry.h"
+#include "engine/text/Label.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/CanvasGroup.h"
@@ -19,7 +20,7 @@
 namespace Engine {
 
 void RegisterEngineComponents(ComponentRegistry& registry) {
-  registry.Add<Canvas, CanvasGroup, Image, Mask, CutoutMask, PositionConstraint>();
+  registry.Add<Canvas, CanvasGroup, Image, Label, Mask, CutoutMask, PositionConstraint>();
   registry.Add<Button, Gauge, Slider, ScrollView, PointerRelay>();
   registry.Add<Row, Column, Grid, ContentFitter, LayoutElement>();
 }

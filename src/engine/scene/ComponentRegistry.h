@@ -18,6 +18,12 @@ class ComponentRegistry : public Service<ComponentRegistry> {
     (factories.emplace(ClassName<T>(), Component::Make<T>), ...);
   }
 
+  /// Adds a type under a second, shorter name.
+  template <class T>
+  void AddAs(std::string name) {
+    factories.emplace(std::move(name), Component::Make<T>);
+  }
+
   bool Contains(std::string_view name) const { return factories.contains(name); }
 
   /// Null for an unknown name.

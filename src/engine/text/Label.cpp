@@ -1,6 +1,8 @@
 #include "engine/text/Label.h"
 
+#include "engine/assets/AssetField.h"
 #include "engine/draw/DrawContext.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/TermSource.h"
@@ -22,15 +24,15 @@ Label::Label() = default;
 Label::~Label() = default;
 
 const std::string& Label::Text() const {
-  if (!term.key.empty() && translatedTerm != term.key && !TermSource::IsNull()) {
-    text = TermSource::I().Translate(term.key);
-    translatedTerm = term.key;
+  if (!term.empty() && translatedTerm != term && !TermSource::IsNull()) {
+    text = TermSource::I().Translate(term);
+    translatedTerm = term;
   }
   return text;
 }
 
 void Label::SetText(std::string value) {
-  term.key.clear();
+  term.clear();
   Change(text, std::move(value));
   TextSet();
 }
@@ -38,7 +40,7 @@ void Label::SetText(std::string value) {
 std::string Label::PlainText() const { return StyledText::Parse(Text(), isRichText).Plain(); }
 
 void Label::SetTerm(std::string key) {
-  term.key = std::move(key);
+  term = std::move(key);
   text.clear();
   if (IsActiveAndEnabled()) FollowLanguage();
   Localize();
@@ -92,7 +94,7 @@ void Label::Fields(FieldList& field) {
   field("locale", locale);
   field("outline", outlineWidth);
   field("outlineColor", outlineColor);
-  field("sprites", spriteKeys);
+  field("sprites", sprites);
 }
 
 void Label::FieldsChanged() {
@@ -101,7 +103,7 @@ void Label::FieldsChanged() {
 }
 
 void Label::Enabled() {
-  if (term.key.empty()) return;
+  if (term.empty()) return;
   FollowLanguage();
   Localize();
 }
@@ -118,7 +120,7 @@ void Label::Draw(DrawContext& context) {
 
   const TextLayout& layout = Layout();
   const TextMesh::Look look{GetColor().WithAlpha(1), GetGradient(), IsGrey(), OutlineWidth(), visibleCharacters};
-  if (!cache->mesh || cache->mesh->UsedLook() != look) cache->mesh.emplace(layout, look, spriteKeys);
+  if (!cache->mesh || cache->mesh->UsedLook() != look) cache->mesh.emplace(layout, look, sprites);
 
   // The label's colour is in the mesh already, where colour tags can take its place.
   Paint paint = PaintFor(context);
@@ -127,10 +129,10 @@ void Label::Draw(DrawContext& context) {
 }
 
 void Label::FollowLanguage() {
-  if (isFollowingLanguage || term.key.empty() || TermSource::IsNull()) return;
+  if (isFollowingLanguage || term.empty() || TermSource::IsNull()) return;
   isFollowingLanguage = true;
   TermSource::I().OnLanguageChanged.Subscribe(this, [this] {
-    if (!term.key.empty()) Localize();
+    if (!term.empty()) Localize();
   });
 }
 

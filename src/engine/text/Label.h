@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/text/TermKey.h"
 #include "engine/text/font/FontFamily.h"
 #include "engine/text/layout/TextFrame.h"
 #include "engine/widgets/Graphic.h"
@@ -14,6 +13,7 @@
 namespace Engine {
 
 class ShapedText;
+class Sprite;
 class TextLayout;
 
 /// Shows a text, or a term in the current language, in its node's rectangle. Setting anything only stores it: shaping,
@@ -32,7 +32,7 @@ class Label : public Graphic {
   /// What a reader sees: the text without its tags.
   std::string PlainText() const;
 
-  const std::string& Term() const { return term.key; }
+  const std::string& Term() const { return term; }
   /// Shows the term's text from now on, through every change of language.
   void SetTerm(std::string key);
 
@@ -95,7 +95,7 @@ class Label : public Graphic {
   const ShapedText& Shaped() const;
 
   mutable std::string text;
-  TermKey term;
+  std::string term;
   mutable std::string translatedTerm;  ///< The term whose text `text` holds, if that is still good.
   bool isRichText = true, wraps = true, isFollowingLanguage = false;
   float fontSize = 24, maxSize = 0, lineSpacing = 0;
@@ -105,7 +105,7 @@ class Label : public Graphic {
   std::string locale;  ///< For a text that is in one language whatever the game's is.
   float outlineWidth = 0;
   Color outlineColor = Color::Black();
-  std::vector<std::string> spriteKeys;
+  std::vector<const Sprite*> sprites;  ///< The picture of each `<sprite>` number.
   int visibleCharacters = AllCharacters;
   mutable std::unique_ptr<Cache> cache;
 };

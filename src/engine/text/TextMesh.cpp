@@ -1,8 +1,5 @@
 #include "engine/text/TextMesh.h"
 
-#include <fmt/format.h>
-
-#include "engine/assets/Assets.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/Fonts.h"
@@ -32,7 +29,7 @@ Color Greyed(Color color) {
 
 }  // namespace
 
-TextMesh::TextMesh(const TextLayout& layout, const Look& look, const std::vector<std::string>& spriteKeys)
+TextMesh::TextMesh(const TextLayout& layout, const Look& look, std::span<const Sprite* const> sprites)
     : look(look), bounds(layout.Bounds()) {
   AddGlyphs(layout);
   const StyledText& styled = layout.Text().Styled();
@@ -40,10 +37,7 @@ TextMesh::TextMesh(const TextLayout& layout, const Look& look, const std::vector
     const int end = std::min(line.end, look.visibleCharacters);
     for (int i = line.first, underlinedFrom = i; i < end; ++i) {
       const TextStyle& style = styled.StyleAt(i);
-      if (style.sprite >= 0) {
-        const bool isKnown = style.sprite < std::ssize(spriteKeys);
-        AddSprite(layout.Slots()[i], isKnown ? spriteKeys[style.sprite] : fmt::format("<sprite={}>", style.sprite));
-      }
+      if (style.sprite >= 0 && style.sprite < std::ssize(sprites) && sprites[style.sprite]) AddSprite(layout.Slots()[i], *sprites[style.sprite]);
       if (i + 1 < end && styled.styleIndices[i + 1] == styled.styleIndices[i]) continue;
       if (style.isUnderlined) AddUnderline(layout, underlinedFrom, i + 1);
       underlinedFrom = i + 1;
@@ -92,12 +86,10 @@ void TextMesh::AddUnderline(const TextLayout& layout, int first, int end) {
   }
 }
 
-void TextMesh::AddSprite(const TextLayout::Slot& slot, const std::string& key) {
-  const Sprite* sprite = Assets::I().GetSprite(key);
-  if (!sprite) return;
-  const Vec2 half = sprite->size * (slot.width / 2 / std::max(sprite->size.x, sprite->size.y));
+void TextMesh::AddSprite(const TextLayout::Slot& slot, const Sprite& sprite) {
+  const Vec2 half = sprite.size * (slot.width / 2 / std::max(sprite.size.x, sprite.size.y));
   const Vec2 center = slot.Box().Center();
-  pictures.push_back({sprite, Rect::FromCorners(center - half, center + half)});
+  pictures.push_back({&sprite, Rect::FromCorners(center - half, center + half)});
 }
 
 void TextMesh::AddQuad(const Texture& texture, const Rect& rect, const Rect& uv, const TextLayout& layout,

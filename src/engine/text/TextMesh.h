@@ -1,7 +1,7 @@
 #pragma once
 
 #include <limits>
-#include <string>
+#include <span>
 #include <vector>
 
 #include "engine/text/layout/TextLayout.h"
@@ -26,8 +26,8 @@ class TextMesh {
     int visibleCharacters = std::numeric_limits<int>::max();
   };
 
-  /// `spriteKeys` names the picture of each `<sprite>` number.
-  TextMesh(const TextLayout& layout, const Look& look, const std::vector<std::string>& spriteKeys);
+  /// `sprites` holds the picture of each `<sprite>` number.
+  TextMesh(const TextLayout& layout, const Look& look, std::span<const Sprite* const> sprites);
 
   const Look& UsedLook() const { return look; }
   void Draw(DrawList& list, const Affine& transform, Paint paint, Color outlineColor) const;
@@ -44,7 +44,7 @@ class TextMesh {
 
   void AddGlyphs(const TextLayout& layout);
   void AddUnderline(const TextLayout& layout, int first, int end);
-  void AddSprite(const TextLayout::Slot& slot, const std::string& key);
+  void AddSprite(const TextLayout::Slot& slot, const Sprite& sprite);
   /// In the colour of that character.
   void AddQuad(const Texture& texture, const Rect& rect, const Rect& uv, const TextLayout& layout, int character);
 
