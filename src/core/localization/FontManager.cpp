@@ -18,9 +18,9 @@ FontFamily FontManager::GetFontAsset(Vessil::LocalizeType type) {
 }
 
 std::string_view FontManager::Localize(Vessil::LocalizeType type) {
-  static constexpr std::string_view Names[] = {"Japanese", "English",    "Korean", "Chinese (Taiwan)", "Chinese",
-                                               "Spanish",  "French",     "Portuguese", "German",       "Italian",
-                                               "Vietnamese", "Thai", "Indonesian"};
+  static constexpr std::string_view Names[] = {"Japanese",   "English", "Korean",     "Chinese (Taiwan)", "Chinese",
+                                               "Spanish",    "French",  "Portuguese", "German",           "Italian",
+                                               "Vietnamese", "Thai",    "Indonesian"};
   return Names[static_cast<int>(CodesOf(type).type) - 1];
 }
 

@@ -37,7 +37,8 @@ TextMesh::TextMesh(const TextLayout& layout, const Look& look, std::span<const S
     const int end = std::min(line.end, look.visibleCharacters);
     for (int i = line.first, underlinedFrom = i; i < end; ++i) {
       const TextStyle& style = styled.StyleAt(i);
-      if (style.sprite >= 0 && style.sprite < std::ssize(sprites) && sprites[style.sprite]) AddSprite(layout.Slots()[i], *sprites[style.sprite]);
+      if (style.sprite >= 0 && style.sprite < std::ssize(sprites) && sprites[style.sprite])
+        AddSprite(layout.Slots()[i], *sprites[style.sprite]);
       if (i + 1 < end && styled.styleIndices[i + 1] == styled.styleIndices[i]) continue;
       if (style.isUnderlined) AddUnderline(layout, underlinedFrom, i + 1);
       underlinedFrom = i + 1;
@@ -59,7 +60,8 @@ void TextMesh::AddGlyphs(const TextLayout& layout) {
     if (!entry.texture) continue;
 
     const TextLayout::Slot& slot = layout.Slots()[character];
-    const Rect part = Rect::FromCorners(entry.bounds.Min() + Vec2{spare, spare}, entry.bounds.Max() - Vec2{spare, spare});
+    const Rect part =
+        Rect::FromCorners(entry.bounds.Min() + Vec2{spare, spare}, entry.bounds.Max() - Vec2{spare, spare});
     const Vec2 corner = slot.origin + (offset + part.Min()) * slot.size;
     AddQuad(*entry.texture, Rect::FromCorners(corner, corner + part.Size() * slot.size), UvOf(entry, part), layout,
             character);

@@ -7,8 +7,22 @@ namespace {
 
 using enum SeDefine;
 
-constexpr SeDefine Solo[] = {CommonScroll, Reinforce1, Reinforce2, Reinforce3, Reinforce4, ReleaseKizunaBoost, Talk, GetItem};
-constexpr SeDefine Important[] = {GetHiddenTreasure, LimitBreakHiddenTreasure, GetComrade, StartAdventure, StartTraining, StartResearch, FailureResearch, StartCanning, IntroductionGacha, StartGacha, RankUpRankingBattle, RankDownRankingBattle, EnemyBossDead, EnemyBossDirection, StageClear, Defeat, HotWindStart, ComradeEvolution, NewAdventureArea, Reincarnation3, PreviousLifeDungeon2, Reincarnation4, GameSpeedUp, Reincarnation1, Reincarnation2, PreviousLifeDungeon1, DungeonSkip2, DungeonSkip1};
+constexpr SeDefine Solo[] = {CommonScroll, Reinforce1,         Reinforce2, Reinforce3,
+                             Reinforce4,   ReleaseKizunaBoost, Talk,       GetItem};
+constexpr SeDefine Important[] = {GetHiddenTreasure,    LimitBreakHiddenTreasure,
+                                  GetComrade,           StartAdventure,
+                                  StartTraining,        StartResearch,
+                                  FailureResearch,      StartCanning,
+                                  IntroductionGacha,    StartGacha,
+                                  RankUpRankingBattle,  RankDownRankingBattle,
+                                  EnemyBossDead,        EnemyBossDirection,
+                                  StageClear,           Defeat,
+                                  HotWindStart,         ComradeEvolution,
+                                  NewAdventureArea,     Reincarnation3,
+                                  PreviousLifeDungeon2, Reincarnation4,
+                                  GameSpeedUp,          Reincarnation1,
+                                  Reincarnation2,       PreviousLifeDungeon1,
+                                  DungeonSkip2,         DungeonSkip1};
 
 }  // namespace
 

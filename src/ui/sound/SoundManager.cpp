@@ -9,7 +9,7 @@
 namespace Vessil {
 namespace {
 
-constexpr float ScrollMoveAmountSe = 20;      ///< The grid step of the scroll tick, in content units.
+constexpr float ScrollMoveAmountSe = 20;     ///< The grid step of the scroll tick, in content units.
 constexpr double ScrollSoundInterval = 0.1;  ///< The least time between two ticks.
 
 /// The players that hold the effect, as a list of its own, since what is done to them may start other sounds.
@@ -167,7 +167,9 @@ void SoundManager::ScrollOnValueChanged(const ScrollView& scrollView) {
   const Node& content = scrollView.Content();
   if (Time::RealNow() - lastScrollSoundTime < ScrollSoundInterval || content.ChildCount() == 0) return;
 
-  const auto cellOf = [](Vec2 p) { return Vec2{std::floor(p.x / ScrollMoveAmountSe), std::floor(p.y / ScrollMoveAmountSe)}; };
+  const auto cellOf = [](Vec2 p) {
+    return Vec2{std::floor(p.x / ScrollMoveAmountSe), std::floor(p.y / ScrollMoveAmountSe)};
+  };
   const Vec2 position = content.LocalPosition();
   if (cellOf(position + scrollView.Velocity() * Time::UnscaledDelta()) == cellOf(position)) return;
   lastScrollSoundTime = Time::RealNow();

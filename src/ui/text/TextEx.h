@@ -7,7 +7,8 @@
 namespace Vessil {
 
 /// The label of every screen, written `<Text>` in layouts. To the engine's label it adds plain and rich setters, the
-/// outline presets, a typewriter reveal and trailing dots. Unless a layout says otherwise it wraps, then shrinks to fit.
+/// outline presets, a typewriter reveal and trailing dots. Unless a layout says otherwise it wraps, then shrinks to
+/// fit.
 class TextEx : public TextMeshEx {
  public:
   using AutoSizeType = TextFit;

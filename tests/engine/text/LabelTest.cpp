@@ -81,7 +81,9 @@ TEST_F(LabelTest, FindsTheLinkUnderAPointOnEveryLineOfIt) {
   node.SetScale(2);
   label.SetText(R"(see <link="12">cat punch</link>)");
   ASSERT_EQ(label.Layout().Lines().size(), 2u);
-  const auto linkAt = [&](int i) { return label.LinkAt(node.LocalToWorld() * label.Layout().Slots()[i].Box().Center()); };
+  const auto linkAt = [&](int i) {
+    return label.LinkAt(node.LocalToWorld() * label.Layout().Slots()[i].Box().Center());
+  };
   EXPECT_EQ(linkAt(0), std::nullopt);
   EXPECT_EQ(linkAt(4), "12");
   EXPECT_EQ(linkAt(12), "12");

@@ -64,7 +64,8 @@ TEST_F(TextLayoutTest, BreaksLinesByTheRulesOfEachLanguage) {
 
 TEST_F(TextLayoutTest, PrefersRegionalShapesAndKeepsAWordInOneFace) {
   const auto faceOf = [&](const char* text, const char* locale) { return Shape(text, locale).Glyphs().back().face; };
-  const std::set<FontFace*> faces{faceOf("骨", "ja"), faceOf("骨", "ko"), faceOf("骨", "zh-Hans"), faceOf("骨", "zh-Hant")};
+  const std::set<FontFace*> faces{faceOf("骨", "ja"), faceOf("骨", "ko"), faceOf("骨", "zh-Hans"),
+                                  faceOf("骨", "zh-Hant")};
   EXPECT_EQ(faces.size(), 4u);
   EXPECT_EQ(faceOf("Lv", "zh-Hans"), faceOf("Lv", "en"));
   EXPECT_EQ(faceOf("简体中文", "en"), faceOf("简", "en"));
@@ -102,8 +103,8 @@ TEST_F(TextLayoutTest, ShrinksALittleRatherThanSplitAWord) {
 }
 
 TEST(DistanceField, MeasuresRoundCornersAndLeavesHolesEmpty) {
-  const Edge frame[] = {{{0, 0}, {1, 0}},           {{1, 0}, {1, 1}},           {{1, 1}, {0, 1}},
-                        {{0, 1}, {0, 0}},           {{.2f, .2f}, {.2f, .8f}}, {{.2f, .8f}, {.8f, .8f}},
+  const Edge frame[] = {{{0, 0}, {1, 0}},         {{1, 0}, {1, 1}},         {{1, 1}, {0, 1}},
+                        {{0, 1}, {0, 0}},         {{.2f, .2f}, {.2f, .8f}}, {{.2f, .8f}, {.8f, .8f}},
                         {{.8f, .8f}, {.8f, .2f}}, {{.8f, .2f}, {.2f, .2f}}};
   const DistanceField field = DistanceField::Of(frame, 0);
   const auto valueAt = [&](Vec2 point) {

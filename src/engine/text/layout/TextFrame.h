@@ -19,7 +19,8 @@ enum class TextFit {
 /// The room that a text is given and how it is to use it. A box with no width, or no height, sets no limit that way.
 struct TextFrame {
   float WrapWidth() const {
- return wraps && fit != TextFit::Width && box.width > 0 ? box.width : std::numeric_limits<float>::infinity(); }
+    return wraps && fit != TextFit::Width && box.width > 0 ? box.width : std::numeric_limits<float>::infinity();
+  }
   bool operator==(const TextFrame&) const = default;
 
   Rect box;
