@@ -1,0 +1,37 @@
+#pragma once
+
+#include "player/items/ItemStatusData.h"
+
+namespace Vessil::MainGame::Data {
+
+class PlayerDataManager;
+
+/// An item that is never held: every grant goes straight to its contents. The count of a gold or matatabi pack is in
+/// hours of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.
+class PackItemStatusData : public ItemStatusData {
+ public:
+  PackItemStatusData(const ItemStatusMasterData& masterData, const ItemStatusSaveData& saveData,
+                     PlayerDataManager& playerDataManager);
+
+  std::string CountText(const INumeralEx& count) const override;
+  CountAndName CountAndNameText(const INumeralEx& count) const override;
+  bool OverCheck(const INumeralEx& value) const override;
+
+  /// How much of each of its contents that many packs give at this moment.
+  INumeralEx GetCount(const INumeralEx& count) const;
+  /// Opens any packs that the save still holds.
+  void ConvertStored();
+
+ private:
+  struct Recipe;
+  static const Recipe* FindRecipe(int id);
+
+  void RaiseReal(const INumeralEx& count, PaymentType paymentType) override;
+  void RaiseShown(const INumeralEx& count) override;
+  std::vector<ItemStatusData*> Contents() const;
+
+  PlayerDataManager& playerDataManager;
+  const Recipe* recipe;
+};
+
+}  // namespace Vessil::MainGame::Data
