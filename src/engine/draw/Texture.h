@@ -18,6 +18,9 @@ class Texture : public Object {
     Distance,  ///< One byte a pixel: the signed distance to a glyph's edge, which lies at 128; inside is higher.
   };
 
+  /// How much the value in a distance texture changes, where it slopes, over one unit of texture coordinate.
+  static constexpr float DistanceSlope = 2048.f / 24;
+
   /// Either pixels in the texture's format or the path of a picture file.
   struct Patch {
     int x = 0, y = 0, width = 0, height = 0;

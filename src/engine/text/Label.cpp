@@ -19,7 +19,7 @@ struct Label::Cache {
   std::optional<TextMesh> mesh;
 };
 
-Label::Label() = default;
+Label::Label(TextFit fit) : fit(fit) {}
 
 Label::~Label() = default;
 

@@ -23,7 +23,7 @@ class Label : public Graphic {
  public:
   static constexpr int AllCharacters = std::numeric_limits<int>::max();
 
-  Label();
+  explicit Label(TextFit fit = TextFit::None);
   ~Label() override;
 
   const std::string& Text() const;
@@ -99,7 +99,7 @@ class Label : public Graphic {
   mutable std::string translatedTerm;  ///< The term whose text `text` holds, if that is still good.
   bool isRichText = true, wraps = true, isFollowingLanguage = false;
   float fontSize = 24, maxSize = 0, lineSpacing = 0;
-  TextFit fit = TextFit::None;
+  TextFit fit;
   TextAlignment alignment = TextAlignment::Center;
   FontWeight weight = FontWeight::Black;
   std::string locale;  ///< For a text that is in one language whatever the game's is.

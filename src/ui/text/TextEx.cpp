@@ -22,7 +22,7 @@ int RevealLength(std::string_view text) {
 
 }  // namespace
 
-TextEx::TextEx() { SetFit(AutoSizeType::WidthHeight); }
+TextEx::TextEx() : TextMeshEx(AutoSizeType::WidthHeight) {}
 
 void TextEx::SetText(std::string value) { Show(std::move(value), false); }
 

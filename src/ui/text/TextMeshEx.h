@@ -9,6 +9,8 @@ namespace Vessil {
 /// A label that tells when its text is set, by code or by a change of language.
 class TextMeshEx : public Label {
  public:
+  using Label::Label;
+
   Event<> OnChangeText;
 
  protected:

@@ -1,9 +1,14 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+#include <thread>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Voice.h"
 #include "engine/audio/Wave.h"
+#include "engine/audio/backend/OpenAlBackend.h"
 #include "engine/base/ContentError.h"
+#include "support/TemporaryFolder.h"
 
 namespace Engine {
 namespace {
@@ -55,6 +60,31 @@ TEST(SilentAudio, VoicesRunTheirLengthAtTheirPitch) {
   voice.Play();
   audio.Advance(2.5f);
   EXPECT_EQ(voice.Position(), 1);
+}
+
+TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedMeanwhile) {
+  const Testing::TemporaryFolder folder;
+  const AssetFile file{"tiny.wav", folder.Path() + "/tiny.wav"};
+  std::ofstream(file.path, std::ios::binary) << TinyWave;
+  const auto clip = AudioClip::Load(file);
+
+  setenv("ALSOFT_DRIVERS", "null", 1);
+  auto device = OpenSoundDevice();
+  ASSERT_TRUE(device);
+  const Audio audio(std::move(device));
+  Voice voice(AudioGroup::Effects);
+  voice.SetClip(clip.get());
+  voice.SetLoop(true);
+  voice.Play();
+  clip->Release();
+  voice.Pause();
+  voice.UnPause();
+  EXPECT_TRUE(voice.IsPlaying());
+
+  voice.SetPitch(8);
+  voice.SetLoop(false);
+  for (int i = 0; i < 1000 && voice.IsPlaying(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  EXPECT_FALSE(voice.IsPlaying());
 }
 
 }  // namespace

@@ -50,6 +50,8 @@ out vec4 result;
 const int Plain = 0, Grey = 2, Distance = 3;
 // Pictures are baked at twice the canvas scale; leaning toward the finer mip level keeps their outlines crisp.
 const float Sharpen = -0.6;
+// Texture::DistanceSlope.
+const float DistanceSlope = 2048.0 / 24.0;
 
 // A sampler array takes constant indices only. Written as a loop that runs once, because software rasterisers
 // evaluate both sides of a branch but do skip a loop that no pixel enters.
@@ -60,7 +62,8 @@ void main() {
   int slot = mode == Plain ? -1 : int(settings.x);
   vec4 texel = vec4(1.0);
   SAMPLE(0) SAMPLE(1) SAMPLE(2) SAMPLE(3) SAMPLE(4) SAMPLE(5) SAMPLE(6) SAMPLE(7)
-  float perPixel = max(length(vec2(dFdx(texel.r), dFdy(texel.r))), 0.002);
+  // From the coordinates, not from the sampled distance, whose slope cancels out across a thin stroke.
+  float perPixel = max(length(vec4(dFdx(uv), dFdy(uv))) * sqrt(0.5) * DistanceSlope, 0.002);
 
   if (mode == Distance) {
     float inside = texel.r - 0.5;

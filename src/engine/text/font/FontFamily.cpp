@@ -21,13 +21,13 @@ FontFamily FontFamily::For(const std::string& locale, FontWeight weight) {
   // Its ideographs and punctuation are Japanese, and would look wrong to their other readers.
   if (region != Japan) main.lastCharacter = FirstEastAsianCharacter - 1;
 
-  // The other faces go no heavier than bold. Ideographs are too dense to take much thickening.
+  // The other faces go no heavier than bold. Ideographs and Thai marks are too dense to take much thickening.
   const float thickening = isBlack ? 0.014f : 0.006f;
   FontFamily family;
   family.locale = locale;
   family.members = {main,
                     {folder + "truetype/noto/NotoSans-Bold.ttf", 0, thickening, FirstEastAsianCharacter - 1},
-                    {folder + "truetype/noto/NotoSansThai-Bold.ttf", 0, thickening},
+                    {folder + "truetype/noto/NotoSansThai-Bold.ttf", 0, thickening * 0.4f},
                     {folder + "opentype/noto/NotoSansCJK-Bold.ttc", region, thickening * 0.6f},
                     {folder + "truetype/noto/NotoSansSymbols2-Regular.ttf", 0, thickening}};
   family.leading = locale == "th" ? 0.25f : locale == "vi" ? 0.15f : 0.08f;

@@ -17,6 +17,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Block() {
 }
 
 GlyphAtlas::Entry GlyphAtlas::Add(std::span<const Edge> edges, float thickening) {
+  static_assert(PageSize / (2 * DistanceField::Reach * DistanceField::PixelsPerEm) == Texture::DistanceSlope);
   DistanceField field = DistanceField::Of(edges, thickening);
   if (field.pixels.empty()) return {};
 
