@@ -3,8 +3,8 @@
 #include "core/localization/TermStore.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/ShiftJis.h"
-#include "engine/text/font/Font.h"
 #include "engine/text/Utf8.h"
+#include "engine/text/font/Font.h"
 #include "support/HeadlessEngine.h"
 #include "ui/names/ChooseRandomName.h"
 #include "ui/names/TabooWordCheck.h"
@@ -18,7 +18,8 @@ TEST(TabooWordCheck, MatchesWholeWordsHoweverTheyAreWritten) {
   TabooWordCheck check;
   EXPECT_FALSE(check.IsMatch("admin"));
   check.Init();
-  for (const char* name : {"admin", "ADMIN", "ａｄｍｉｎ", "ádmín", "ウンコ", "ｳﾝｺ"}) EXPECT_TRUE(check.IsMatch(name)) << name;
+  for (const char* name : {"admin", "ADMIN", "ａｄｍｉｎ", "ádmín", "ウンコ", "ｳﾝｺ"})
+    EXPECT_TRUE(check.IsMatch(name)) << name;
   for (const char* name : {"badminton", "admin2", ""}) EXPECT_FALSE(check.IsMatch(name)) << name;
 }
 
