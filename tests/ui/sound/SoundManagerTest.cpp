@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/audio/AudioClip.h"
+#include "engine/scene/FieldList.h"
+#include "engine/widgets/ScrollView.h"
 #include "support/HeadlessEngine.h"
 #include "ui/sound/SoundPlayer.h"
 
@@ -133,6 +135,29 @@ TEST_F(SoundManagerTest, AnEffectEndsOnceEvenInTheMiddleOfAFade) {
   engine.Step();
   EXPECT_EQ(player.State(), SoundState::Stop);
   EXPECT_FALSE(player.AudioSource().IsPlaying());
+}
+
+TEST_F(SoundManagerTest, ScrollingTicksAtGridLinesAndAtMostTenTimesASecond) {
+  Node& viewport = engine.Scene().CreateChild();
+  viewport.SetActive(false);
+  Node& content = viewport.CreateChild();
+  content.CreateChild();
+  content.SetPosition({0, 5});
+  auto& scroll = viewport.AddComponent<ScrollView>();
+  *static_cast<Node**>(FieldList(scroll).Find("content")->value) = &content;
+
+  const auto ticksInASecond = [&](float speed) {
+    scroll.SetVelocity({0, speed});
+    int ticks = 0;
+    for (int frame = 0; frame < 60; ++frame, engine.Step()) {
+      sound.ScrollOnValueChanged(scroll);
+      for (const auto& player : sound.SeSoundPlayers()) ticks += player->Se() == CommonScroll ? 1 : 0;
+      sound.StopSe();
+    }
+    return ticks;
+  };
+  EXPECT_EQ(ticksInASecond(100), 0);
+  EXPECT_THAT(ticksInASecond(5000), testing::AllOf(testing::Ge(8), testing::Le(10)));
 }
 
 TEST_F(SoundManagerTest, ClearingKeepsTheCommonSoundsAndTheMusicInUse) {
