@@ -25,8 +25,9 @@ constexpr std::array Names = {"Mochi", "Biscuit", "Pepper",  "Tofu",   "Mittens"
                               "Socks", "Ginger",  "Pebble",  "Sprout", "Maple",   "Turnip", "Olive",  "Button",
                               "Miso",  "Crumb",   "Thistle", "Bean",   "Acorn",   "Velvet", "Radish"};
 
+/// The game's numbers have a mantissa of nine digits.
 Score ScoreOf(double magnitude) {
-  const auto exponent = std::max<int64_t>(0, static_cast<int64_t>(magnitude) - 8);
+  const int64_t exponent = static_cast<int64_t>(magnitude) - 8;
   return {static_cast<int64_t>(std::pow(10.0, magnitude - static_cast<double>(exponent))), exponent};
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 
+#include "core/SchemeManager.h"
 #include "engine/base/Action.h"
 #include "network/records/OAuth2Data.h"
 
@@ -14,7 +14,7 @@ namespace Vessil::Network::OAuth2RestClient {
 void Authorize(OAuth2AccountType type);
 /// The code in a deep link's query, if the link answers the latest `Authorize`, and only once. Anyone can open a link:
 /// ignore one that yields nothing.
-std::optional<std::string> TakeCode(const std::map<std::string, std::string>& querieList);
+std::optional<std::string> TakeCode(const SchemeManager::QueryMap& querieList);
 /// Trades the code for the sign-in token, which the request layer keeps.
 void GetToken(const std::string& code, Action<> onComplete, Action<int> onError = {});
 

@@ -1,0 +1,115 @@
+#include "ServerTest.h"
+
+namespace Testing {
+namespace {
+
+using Events = ServerTest;
+
+Json Score(int exponent) { return Json::Object({{"va", 100000000}, {"di", exponent}}); }
+
+TEST_F(Events, ASeasonIsAlwaysOnAndKeepsItsToken) {
+  Player player = NewPlayer();
+  const Answer first = Post("/pass/season", player.session);
+  const Json shop = Post("/shop", player.session).data;
+  server->now = first.Number("endTime") - 1;
+  Renew(player);
+  EXPECT_EQ(Post("/pass/season", player.session).data, first.data);
+  EXPECT_EQ(Post("/pass/season/next", player.session).Number("startTime"), first.Number("endTime"));
+
+  ++server->now;
+  const Answer second = Post("/pass/season", player.session);
+  EXPECT_NE(second.Text("token"), first.Text("token"));
+  EXPECT_GT(second.Number("endTime"), server->now);
+  EXPECT_EQ(Post("/shop", player.session).data, shop);
+}
+
+TEST_F(Events, ALeagueRanksBestScoresAndRollsOverByTheClock) {
+  Player ann = NewPlayer();
+  const Player bob = NewPlayer();
+  const auto enter = [&](const Player& who, int exponent) {
+    return Post("/rb/entry", who.session,
+                {{"un", "Cat"}, {"lv", 50}, {"cm", "1A"}, {"sc", Score(exponent)}, {"rc", 1}, {"time", 0}});
+  };
+  const auto leader = [&](bool isPrev) {
+    return Post("/rb/ranking", ann.session, {{"rc", 1}, {"isPrev", isPrev}}).List("lu").at(0).At("ui").AsString();
+  };
+  const Answer league = Post("/rb/stage", ann.session, {{"rc", 1}});
+  EXPECT_EQ(Post("/rb/user", ann.session).Number("cr"), 0);
+
+  enter(ann, 300);
+  enter(ann, -8);
+  enter(bob, -8);
+  EXPECT_EQ(leader(false), ann.id);
+  const Answer last = Post("/rb/user", bob.session);
+  EXPECT_EQ(last.Number("cr"), last.Number("cp"));
+  EXPECT_GT(last.Number("cp"), 41);
+
+  server->now += league.Number("nht");
+  Renew(ann);
+  EXPECT_EQ(Post("/rb/stage", ann.session, {{"rc", 1}}).Number("ut"), league.Number("ut") + 1);
+  const Answer result = Post("/rb/user", ann.session);
+  EXPECT_EQ(result.Number("pv"), league.Number("ut"));
+  EXPECT_EQ(result.Number("cr"), 1);
+  EXPECT_EQ(enter(ann, 300).error, 40006);
+
+  Post("/rb/user/update", ann.session, {{"rc", 2}, {"sc", Score(0)}, {"rf", true}});
+  const Answer fresh = Post("/rb/user", ann.session);
+  EXPECT_EQ(fresh.Number("pv"), league.Number("ut") + 1);
+  EXPECT_EQ(fresh.Number("rc"), 2);
+  EXPECT_EQ(fresh.Number("cr"), 0);
+  EXPECT_EQ(leader(true), ann.id);
+  EXPECT_NE(leader(false), ann.id);
+}
+
+TEST_F(Events, RivalsGrowStrongerWithTheClassAndScoreInNineDigits) {
+  const Player player = NewPlayer();
+  std::pair<std::int64_t, std::int64_t> previous{-100, 0};
+  for (int rankingClass = 1; rankingClass <= 24; ++rankingClass) {
+    const Json score =
+        Post("/rb/ranking", player.session, {{"rc", rankingClass}, {"isPrev", true}}).List("lu").at(24).At("sc");
+    const std::pair middling{score.At("di").AsInteger(), score.At("va").AsInteger()};
+    EXPECT_EQ(std::to_string(middling.second).size(), 9u);
+    EXPECT_GT(middling, std::exchange(previous, middling)) << rankingClass;
+  }
+}
+
+TEST_F(Events, PartnersAcceptClearMissionsAndPayOnce) {
+  const Player player = NewPlayer();
+  const Headers key = {{"ApiKey", server->options.cooperationApiKey}};
+  const auto account = [&](const char* password) {
+    return Json::Members{{"appId", 501}, {"userId", player.id}, {"name", "Cat"}, {"passwd", password}};
+  };
+  Post("/user/create", key, account("unanswered"));
+  EXPECT_EQ(Post("/user/create", key, account("second")).status, 200);
+  const Headers session = {{"Auth", Post("/login", key, account("second")).Text("token")}};
+  EXPECT_EQ(Post("/user/create", key, account("intruder")).error, 40009);
+
+  const Json::Members target = {{"target", Json::Object({{"appId", 201}, {"userId", "123456789"}})}};
+  const auto status = [&] {
+    return Post("/cooperation/app/list", session).List("appList").at(0).At("status").AsString();
+  };
+  const auto claim = [&](int mission) {
+    const Json app = Json::Object({{"appId", 201}, {"missionList", Json::Array{Json::Object({{"id", mission}})}}});
+    return Post("/cooperation/reward/receive", session, {{"receivedList", Json::Array{app}}}).status == 200;
+  };
+  Post("/cooperation/apply", session, target);
+  Post("/cooperation/accept", session, target);
+  EXPECT_EQ(status(), "APPLYING");
+  EXPECT_FALSE(claim(1));
+
+  server->now += 30 * Minute;
+  EXPECT_EQ(status(), "LINKED");
+  EXPECT_TRUE(claim(1));
+  EXPECT_FALSE(claim(2));
+  EXPECT_TRUE(claim(6));
+  EXPECT_FALSE(claim(6));
+
+  Post("/cooperation/release", session, target);
+  Post("/cooperation/apply", session, target);
+  server->now = TestServer::Monday + Day;
+  EXPECT_FALSE(claim(1));
+  EXPECT_TRUE(claim(6));
+}
+
+}  // namespace
+}  // namespace Testing
