@@ -28,13 +28,23 @@ void Image::Fields(FieldList& field) {
   field("fillAmount", fillAmount);
   field("borderScale", borderScale);
   field("uv", uv);
+  field("pressed", isPressed);
 }
 
 void Image::Draw(DrawContext& context) {
   const Paint paint = PaintFor(context);
   if (paint.tint.a <= 0 || (fill != Fill::None && fillAmount <= 0)) return;
   BuildMesh();
-  context.list.AddQuads(sprite, quads, context.transform, paint);
+  const Sprite* pressed = PressedSprite();
+  context.list.AddQuads(pressed ? pressed : sprite, quads, context.transform, paint);
+  constexpr Vec2 Sinking{0, -6};
+  if (pressed) context.transform.origin = context.transform * Sinking;
+}
+
+const Sprite* Image::PressedSprite() const {
+  if (!isPressed || !sprite) return nullptr;
+  const std::string key = sprite->key + "Down";
+  return Assets::I().Contains(key) ? Assets::I().GetSprite(key) : nullptr;
 }
 
 Rect Image::ShownRect() const {

@@ -44,6 +44,7 @@ class Image : public Graphic {
 
   Rect ShownRect() const;
   void BuildMesh();
+  const Sprite* PressedSprite() const;
 
   const Sprite* sprite = nullptr;
   Mode mode = Mode::Sliced;
@@ -51,6 +52,8 @@ class Image : public Graphic {
   float fillAmount = 1;
   float borderScale = 1;  ///< Also the scale of tiles.
   Rect uv = WholeSprite;
+  /// Shows the sprite whose key ends in "Down", if there is one, and sinks the children with its face.
+  bool isPressed = false;
   std::vector<Vertex> quads;  ///< Kept for its memory.
 };
 
