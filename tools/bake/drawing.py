@@ -68,7 +68,7 @@ class Drawing:
             node = Element(source.tag, attributes)
             node.extend(self._children(source, scope))
             if source.tag in ("text", "tspan"):
-                node.text = source.text and self._substitute(source, source.text, scope.variables)
+                node.text = source.text and substitute(source, source.text, scope.variables)
                 node.tail = source.tail if source.tag == "tspan" else None
         return _group([_group([node], transform="scale(-1 1)"), node]) if mirror else node
 
@@ -103,12 +103,12 @@ class Drawing:
         scope = Scope(dict(outer.variables), outer.width, outer.ink, outer.depth + 1)
         for binding in filter(str.strip, source.get("let", "").split(";")):
             name, _, value = binding.partition(":")
-            scope.variables[name.strip()] = self._substitute(source, value.strip(), scope.variables)
+            scope.variables[name.strip()] = substitute(source, value.strip(), scope.variables)
 
         attributes = {}
         for name, value in source.attrib.items():
             if name not in self.ignored:
-                name, value = ALIASES.get(name, name), self._substitute(source, value, scope.variables)
+                name, value = ALIASES.get(name, name), substitute(source, value, scope.variables)
                 svg_rules.check(source, name, value)
                 attributes[name] = REFERENCE.sub(lambda match: self._refer(source, match[1], scope), value)
 
@@ -126,17 +126,6 @@ class Drawing:
             scope.ink = attributes["stroke"]
         return attributes, scope
 
-    def _substitute(self, source, text, variables):
-        def value(match):
-            name, change = match.groups()
-            if name not in variables:
-                raise source.error(f"unknown name ${name}")
-            if change and not re.fullmatch(r"#[0-9A-Fa-f]{6}", variables[name]):
-                raise source.error(f"${name} must be a colour of six digits to take {change}")
-            return _toned(variables[name], int(change[:-1]) / 100) if change else variables[name]
-
-        return VARIABLE.sub(value, text)
-
     def _definition(self, source, name):
         if name not in self.definitions:
             raise source.error(f"nothing has the id '{name}'")
@@ -153,6 +142,19 @@ class Drawing:
             node.set("id", self.def_ids[text])
             self.defs.append(node)
         return f"url(#{self.def_ids[text]})"
+
+
+def substitute(source, text, variables):
+    """The text with its `$names` filled in."""
+    def value(match):
+        name, change = match.groups()
+        if name not in variables:
+            raise source.error(f"unknown name ${name}")
+        if change and not re.fullmatch(r"#[0-9A-Fa-f]{6}", variables[name]):
+            raise source.error(f"${name} must be a colour of six digits to take {change}")
+        return _toned(variables[name], int(change[:-1]) / 100) if change else variables[name]
+
+    return VARIABLE.sub(value, text)
 
 
 def _group(children, **attributes):

@@ -52,8 +52,8 @@ SkeletonData::Slot ReadSlot(const Json& json, std::size_t boneCount) {
     return slot;
   }
   for (const Json& key : json.At("pictures").AsArray()) {
-    slot.pictures.push_back(Assets::I().GetSprite(key.AsString()));
-    Require(slot.pictures.back(), "no picture " + key.AsString());
+    slot.pictures.push_back(key.IsNull() ? nullptr : Assets::I().GetSprite(key.AsString()));
+    Require(key.IsNull() || slot.pictures.back(), "no picture " + key.Dump());
   }
   slot.restPicture = Index(json.At("shown"), -1, slot.pictures.size());
   slot.isAdditive = json.At("additive").AsBool();
