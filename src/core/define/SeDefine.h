@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/base/Enum.h"
 
 namespace Vessil {
 
@@ -133,3 +134,7 @@ enum class SeDefine {
 };
 
 }  // namespace Vessil
+
+// Layouts and animation events name sounds.
+template <>
+inline constexpr int Engine::EnumLimit<Vessil::SeDefine> = 999;

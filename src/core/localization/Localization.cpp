@@ -14,7 +14,7 @@ std::string GetText(LocalizeSheet sheet, std::string_view key, std::optional<int
   return GetText(Term(sheet, key, number));
 }
 
-std::string GetText(LocalizeSheet sheet, std::optional<int> number) { return GetText(sheet, Name(sheet), number); }
+std::string GetText(LocalizeSheet sheet, int number) { return GetText(sheet, Name(sheet), number); }
 
 bool HasText(std::string_view term) { return !TermStore::IsNull() && TermStore::I().HasTerm(term); }
 

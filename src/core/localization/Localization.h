@@ -16,7 +16,7 @@ std::string GetText(std::string_view term);
 /// The text of "Sheet/key", or of "Sheet/key_number".
 std::string GetText(LocalizeSheet sheet, std::string_view key, std::optional<int> number = std::nullopt);
 /// With the sheet's name as the key: "Item/Item_300001".
-std::string GetText(LocalizeSheet sheet, std::optional<int> number = std::nullopt);
+std::string GetText(LocalizeSheet sheet, int number);
 
 /// For terms that may rightly be absent; `GetText` would report them as missing.
 bool HasText(std::string_view term);

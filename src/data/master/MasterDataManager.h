@@ -4,12 +4,18 @@
 #include <string_view>
 
 #include "data/master/MasterTables.h"
+#include "engine/base/Action.h"
 
 namespace Vessil::Data {
+
+class ResourceManager;
 
 /// Loads the master tables and keeps them for the run. There is no index: readers search the list they need.
 class MasterDataManager {
  public:
+  /// Runs a batch on `resourceManager` and calls back once, after the last file. The new tables replace the old
+  /// together, and only if every one of them could be read; otherwise `isSuccess` is false and nothing has changed.
+  void LoadMasterData(ResourceManager& resourceManager, Action<bool /*isSuccess*/> callback = {});
   /// True from the first complete load on.
   bool IsLoadMasterData() const { return isLoadMasterData; }
 
