@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/draw/Sprite.h"
+#include "engine/skeleton/SkeletonData.h"
 
 namespace Vessil::Data {
 
@@ -14,9 +15,9 @@ bool EngineAssetLoader::Load(const std::string& key, ResourceType type, Action<c
   switch (type) {
     case ResourceType::Texture:
     case ResourceType::Sprite: Assets::I().LoadAsync<Sprite>(key, this, completed); return true;
+    case ResourceType::Skeleton: Assets::I().LoadAsync<SkeletonData>(key, this, completed); return true;
     case ResourceType::Text: Assets::I().LoadAsync<TextAsset>(key, this, completed); return true;
     case ResourceType::Audio: Assets::I().LoadAsync<AudioClip>(key, this, completed); return true;
-    case ResourceType::Skeleton:
     case ResourceType::None: break;
   }
   return false;

@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/draw/Sprite.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "engine/text/Format.h"
 
 namespace Vessil::Data {
@@ -29,7 +30,9 @@ ResourceCache::KeyCallback ResourceManager::LookUpFor(Action<const T*> completed
 }
 
 const Sprite* ResourceManager::GetSprite(const std::string& keyName) const { return GetData<Sprite>(keyName); }
-const SkeletonData* ResourceManager::GetSkeleton(const std::string& keyName) const { return nullptr; }
+const SkeletonData* ResourceManager::GetSkeleton(const std::string& keyName) const {
+  return GetData<SkeletonData>(keyName);
+}
 const AudioClip* ResourceManager::GetAudioClip(const std::string& keyName) const { return GetData<AudioClip>(keyName); }
 const TextAsset* ResourceManager::GetTextAsset(const std::string& keyName) const { return GetData<TextAsset>(keyName); }
 
@@ -49,14 +52,12 @@ const TextAsset* ResourceManager::GetTextAsset(const std::string& keyName) const
 
 void ResourceManager::RegisterBattleUnitSkeleton(std::string_view folder, std::string_view file,
                                                  Action<const SkeletonData*> completed) {
-  RegisterLoadData(SkeletonKey(folder, file), ResourceType::Skeleton,
-                   [completed](const std::string&) { completed(nullptr); });
+  RegisterLoadData(SkeletonKey(folder, file), ResourceType::Skeleton, LookUpFor(completed));
 }
 
 void ResourceManager::LoadBattleUnitSkeleton(std::string_view folder, std::string_view file,
                                              Action<const SkeletonData*> completed) {
-  SingleLoadData(SkeletonKey(folder, file), ResourceType::Skeleton,
-                 [completed](const std::string&) { completed(nullptr); });
+  SingleLoadData(SkeletonKey(folder, file), ResourceType::Skeleton, LookUpFor(completed));
 }
 
 const SkeletonData* ResourceManager::GetBattleUnitSkeleton(std::string_view folder, std::string_view file) const {
