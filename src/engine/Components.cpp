@@ -22,6 +22,7 @@
 #include "engine/widgets/PositionConstraint.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Slider.h"
+#include "engine/widgets/TextInput.h"
 #include "engine/widgets/layout/ContentFitter.h"
 #include "engine/widgets/layout/Grid.h"
 #include "engine/widgets/layout/LayoutElement.h"
@@ -31,7 +32,7 @@ namespace Engine {
 
 void RegisterEngineComponents(ComponentRegistry& registry) {
   registry.Add<Canvas, CanvasGroup, Image, Label, Mask, CutoutMask, PositionConstraint>();
-  registry.Add<Button, Gauge, Slider, ScrollView, PointerRelay>();
+  registry.Add<Button, Gauge, Slider, ScrollView, TextInput, PointerRelay>();
   registry.Add<Row, Column, Grid, ContentFitter, LayoutElement>();
   registry.Add<Animator, SkeletonGraphic, BoneFollower>();
   registry.Add<FieldView, Camera, FieldCanvas, SortingGroup, SmoothMotion>();

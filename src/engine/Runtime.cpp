@@ -13,6 +13,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/scene/World.h"
+#include "engine/templates/Templates.h"
 #include "engine/text/Fonts.h"
 
 namespace Engine {
@@ -31,6 +32,7 @@ struct Runtime::Services : Object {
   CurlHttpClient http;
   ComponentRegistry components;
   World world;
+  Templates templates;
   std::optional<Input> input;
   DrawPass drawPass;
 };

@@ -15,24 +15,40 @@ class ComponentRegistry : public Service<ComponentRegistry> {
   /// Adds each type under its class name, without namespaces.
   template <class... T>
   void Add() {
-    (factories.emplace(ClassName<T>(), Component::Make<T>), ...);
+    (types.emplace(ClassName<T>(), Type{Component::Make<T>, IsOfType<T>}), ...);
   }
 
   /// Adds a type under a second, shorter name.
   template <class T>
   void AddAs(std::string name) {
-    factories.emplace(std::move(name), Component::Make<T>);
+    types.emplace(std::move(name), Type{Component::Make<T>, IsOfType<T>});
   }
 
-  bool Contains(std::string_view name) const { return factories.contains(name); }
+  bool Contains(std::string_view name) const { return types.contains(name); }
 
   /// Null for an unknown name.
   std::unique_ptr<Component> Make(std::string_view name) const {
-    const auto found = factories.find(name);
-    return found == factories.end() ? nullptr : found->second();
+    const auto found = types.find(name);
+    return found == types.end() ? nullptr : found->second.make();
+  }
+
+  /// Whether the component is of the named type or derives from it.
+  bool IsA(const Component& component, std::string_view name) const {
+    const auto found = types.find(name);
+    return found != types.end() && found->second.matches(component);
   }
 
  private:
+  struct Type {
+    std::unique_ptr<Component> (*make)();
+    bool (*matches)(const Component&);
+  };
+
+  template <class T>
+  static bool IsOfType(const Component& component) {
+    return dynamic_cast<const T*>(&component) != nullptr;
+  }
+
   template <class T>
   static std::string_view ClassName() {
     std::string_view signature = __PRETTY_FUNCTION__;  // Ends in "[T = Some::Name]".
@@ -40,7 +56,7 @@ class ComponentRegistry : public Service<ComponentRegistry> {
     return signature.substr(signature.find_last_of(": ") + 1);
   }
 
-  std::map<std::string, std::unique_ptr<Component> (*)(), std::less<>> factories;
+  std::map<std::string, Type, std::less<>> types;
 };
 
 }  // namespace Engine

@@ -146,7 +146,9 @@ template <class E>
   requires std::is_enum_v<E>
 struct FieldCodec<E> {
   static void Parse(E& value, std::string_view text, FieldSource&) {
-    const std::optional<E> named = ParseEnum<E>(text);
+    std::string name(text);
+    std::erase(name, '-');  // Templates write `TopLeft` as "top-left".
+    const std::optional<E> named = ParseEnum<E>(name);
     if (!named) RejectField(text, "one of the field's named values");
     value = *named;
   }

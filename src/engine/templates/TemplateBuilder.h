@@ -1,0 +1,13 @@
+#pragma once
+
+#include <memory>
+
+namespace Engine {
+
+class Node;
+struct NodePlan;
+
+/// Makes the nodes and components of a plan, with every field set. No hook has run on them.
+std::unique_ptr<Node> BuildTemplate(NodePlan& root);
+
+}  // namespace Engine
