@@ -32,3 +32,8 @@ endif()
 
 add_test(NAME bake COMMAND ${QUILLO_PYTHON} -W ignore::ImportWarning -m unittest discover -s ../tests/bake
          WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools)
+
+# The play-test scripts run through the real program, and are found beside bin/ like the assets.
+file(RELATIVE_PATH scripts ${PROJECT_BINARY_DIR} ${PROJECT_SOURCE_DIR}/tests/drive)
+file(CREATE_LINK ${scripts} ${PROJECT_BINARY_DIR}/scripts SYMBOLIC)
+add_dependencies(drive_tests quillo-drive)

@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+
+#include "engine/assets/Assets.h"
+#include "support/TemporaryFolder.h"
+
+namespace Drive {
+namespace {
+
+namespace fs = std::filesystem;
+using Engine::Assets;
+using testing::HasSubstr;
+
+/// Runs the real program, as a player's script would, in a folder of its own.
+struct DriveProgram {
+  int Run(const std::string& arguments) {
+    const int status = std::system(fmt::format("cd '{}' && '{}/quillo-drive' --home home {} >output 2>&1",
+                                               folder.Path(), Assets::FolderBesideProgram("bin"), arguments)
+                                       .c_str());
+    output = Engine::AssetFile{.path = folder / "output"}.Read();
+    return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+  }
+  int Play(std::string_view script) {
+    folder.Write("script", script);
+    return Run("< script");
+  }
+
+  Testing::TemporaryFolder folder;
+  std::string output;
+};
+
+std::vector<fs::path> AllScripts() {
+  std::vector<fs::path> scripts;
+  for (const fs::path& file : fs::directory_iterator(Assets::FolderBesideProgram("scripts"))) {
+    if (file.extension() == ".drive") scripts.push_back(file);
+  }
+  std::ranges::sort(scripts);
+  return scripts;
+}
+
+/// Every `.drive` file beside this one is a test. A first line of `# options: ...` adds to its command line.
+class Script : public testing::TestWithParam<fs::path> {};
+
+TEST_P(Script, Passes) {
+  constexpr std::string_view Prefix = "# options:";
+  std::string firstLine;
+  std::getline(std::ifstream(GetParam()), firstLine);
+  const std::string options = firstLine.starts_with(Prefix) ? firstLine.substr(Prefix.size()) : "";
+  DriveProgram drive;
+  EXPECT_EQ(drive.Run(fmt::format("{} '{}'", options, GetParam().string())), 0) << drive.output;
+}
+
+INSTANTIATE_TEST_SUITE_P(Drive, Script, testing::ValuesIn(AllScripts()),
+                         [](const auto& info) { return info.param.stem().string(); });
+
+TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"dance", "no such command"},
+      {"wait soon", "not a number"},
+      {"wait 1 2", "too many arguments"},
+      {"tap \"open", "not closed"},
+      {"tap hiddenButton", "nothing visible"},
+      {"tap coveredButton", "is covered by"},
+      {"until scrolledAway 1", "not visible after 1 s"},
+      {"expect nodes < 1", "it is"},
+      {"lint", "overflows"},
+  };
+  DriveProgram drive;
+  for (const auto& [line, reason] : cases) {
+    EXPECT_EQ(drive.Play(fmt::format("# A comment.\nopen Faults\n{}\nget nodes\n", line)), 1) << line;
+    EXPECT_THAT(drive.output, testing::AllOf(HasSubstr(fmt::format("input:3: {}: ", line)), HasSubstr(reason)));
+  }
+}
+
+}  // namespace
+}  // namespace Drive

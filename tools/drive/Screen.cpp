@@ -1,0 +1,91 @@
+#include "drive/Screen.h"
+
+#include "engine/device/Device.h"
+#include "engine/input/HitTest.h"
+#include "engine/input/PointerEvents.h"
+#include "engine/scene/World.h"
+#include "engine/text/Label.h"
+#include "engine/widgets/CanvasGroup.h"
+#include "engine/widgets/Mask.h"
+
+namespace Drive::Screen {
+
+using namespace Engine;
+
+namespace {
+
+template <class T>
+T* Live(const Node& node) {
+  T* component = node.GetComponent<T>();
+  return component && component->IsActiveAndEnabled() ? component : nullptr;
+}
+
+/// Unlike `Rect::Overlaps`, this holds for a rectangle with no size too.
+bool Touches(const Rect& a, const Rect& b) {
+  return a.Max().x >= b.x && a.x <= b.Max().x && a.Max().y >= b.y && a.y <= b.Max().y;
+}
+
+/// `windows` are the rectangles that the subtree shows through.
+void CollectVisible(Node& node, std::vector<Rect> windows, std::vector<Node*>& visible) {
+  const CanvasGroup* group = Live<CanvasGroup>(node);
+  if ((group && group->Alpha() <= 0) || node.Scale().x == 0 || node.Scale().y == 0) return;
+  if (node.SortingOrder()) windows.resize(1);
+
+  const Rect rect = node.WorldRect();
+  if (std::ranges::all_of(windows, [&](const Rect& window) { return Touches(window, rect); })) visible.push_back(&node);
+  if (Live<Mask>(node)) windows.push_back(rect);
+  for (Node* child : node.ActiveChildren()) CollectVisible(*child, windows, visible);
+}
+
+bool Matches(const Node& node, const Word& target) {
+  if (!target.isQuoted) return ("/" + node.Path()).ends_with("/" + target.text);
+  Label* label = Live<Label>(node);
+  return label && label->PlainText() == target.text;
+}
+
+}  // namespace
+
+std::vector<Node*> VisibleNodes() {
+  std::vector<Node*> visible;
+  CollectVisible(World::I().Root(), {Rect::FromCorners({}, Device::I().ScreenSize())}, visible);
+  return visible;
+}
+
+std::vector<Label*> VisibleLabels() {
+  std::vector<Label*> labels;
+  for (const Node* node : VisibleNodes()) {
+    Label* label = Live<Label>(*node);
+    if (label && label->GetColor().a > 0 && !label->PlainText().empty()) labels.push_back(label);
+  }
+  return labels;
+}
+
+std::vector<Node*> Buttons() {
+  std::vector<Node*> nodes = VisibleNodes();
+  std::erase_if(nodes, [](Node* node) { return FindHandler<PressHandler>(node) != node || !FindTapPoint(*node); });
+  return nodes;
+}
+
+std::vector<Node*> Find(const Word& target) {
+  std::vector<Node*> nodes = VisibleNodes();
+  std::erase_if(nodes, [&](const Node* node) { return !Matches(*node, target); });
+  return nodes;
+}
+
+Vec2 TapPoint(const Word& target) {
+  const std::vector<Node*> nodes = Find(target);
+  if (nodes.empty()) throw Failure("nothing visible is " + target.text);
+  // A text often names both a heading and a button, and a tap means the button.
+  for (const bool needsButton : {true, false}) {
+    for (Node* node : nodes) {
+      const std::optional<Vec2> point = FindTapPoint(*node);
+      if (point && (!needsButton || TapTargetAt(*point))) return *point;
+    }
+  }
+  const Node* cover = HitTest(nodes.back()->WorldRect().Center());
+  throw Failure(nodes.back()->Path() + (cover ? " is covered by " + cover->Path() : " takes no taps"));
+}
+
+Vec2 Flip(Vec2 point) { return {point.x, Device::I().ScreenSize().y - point.y}; }
+
+}  // namespace Drive::Screen

@@ -1,0 +1,107 @@
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <ostream>
+
+#include "core/localization/TermStore.h"
+#include "drive/CommandTable.h"
+#include "drive/Playtest.h"
+#include "drive/Screen.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/DrawList.h"
+#include "engine/scene/World.h"
+#include "engine/text/Fonts.h"
+#include "engine/text/Label.h"
+
+namespace Drive {
+namespace {
+
+using namespace Engine;
+
+std::string Read(Playtest& game, Arguments& arguments) {
+  const auto& readings = CommandTable::All().readings;
+  const auto reading = std::ranges::find(readings, arguments.TakeText(), &Reading::key);
+  if (reading == readings.end()) throw Failure("no such key; --help lists them");
+  return reading->read(game, arguments);
+}
+
+void Get(Playtest& game, Arguments& arguments) { game.Out() << Read(game, arguments) << '\n'; }
+
+bool Holds(const std::string& actual, const std::string& comparison, const std::string& expected) {
+  const std::optional<double> left = ParseNumber(actual), right = ParseNumber(expected);
+  const bool isEqual = left && right ? left == right : actual == expected;
+  if (comparison == "==" || comparison == "=") return isEqual;
+  if (comparison == "!=") return !isEqual;
+  if (!left || !right) throw Failure(fmt::format("cannot order \"{}\" and \"{}\"", actual, expected));
+  if (comparison == "<") return left < right;
+  if (comparison == "<=") return left <= right;
+  if (comparison == ">") return left > right;
+  if (comparison == ">=") return left >= right;
+  throw Failure("no such comparison: " + comparison);
+}
+
+void Expect(Playtest& game, Arguments& arguments) {
+  const std::string actual = Read(game, arguments);
+  const std::string comparison = arguments.TakeText();
+  if (!Holds(actual, comparison, arguments.TakeText())) throw Failure("it is " + actual);
+}
+
+void Lint(Playtest& game, Arguments&) {
+  // Labels find out what they lack only when they are drawn.
+  game.App().GetRuntime().Draw();
+  std::vector<std::string> problems;
+  for (const LintCheck check : CommandTable::All().lintChecks) check(game, problems);
+  if (!problems.empty()) throw Failure(fmt::format("\n  {}", fmt::join(problems, "\n  ")));
+}
+
+void FindMissingContent(Playtest&, std::vector<std::string>& problems) {
+  for (const std::string& key : Assets::I().MissingKeys()) problems.push_back("missing asset " + key);
+  for (const std::string& term : Vessil::TermStore::I().MissingTerms()) problems.push_back("missing term " + term);
+  for (const char32_t character : Fonts::I().MissingCharacters()) {
+    problems.push_back(fmt::format("missing glyph U+{:04X}", static_cast<std::uint32_t>(character)));
+  }
+}
+
+void FindOverflowingText(Playtest&, std::vector<std::string>& problems) {
+  for (Label* label : Screen::VisibleLabels()) {
+    if (label->Overflows()) problems.push_back(label->GetNode().Path() + " overflows: " + label->PlainText());
+  }
+}
+
+long ResidentMegabytes() {
+  long totalPages = 0, residentPages = 0;
+  std::ifstream("/proc/self/statm") >> totalPages >> residentPages;
+  return residentPages * sysconf(_SC_PAGESIZE) >> 20;
+}
+
+constexpr std::pair<const char*, std::string (*)(Playtest&, Arguments&)> Statistics[] = {
+    {"nodes", [](Playtest&, Arguments&) { return std::to_string(World::I().NodeCount()); }},
+    {"tasks", [](Playtest&, Arguments&) { return std::to_string(Scheduler::I().TaskCount()); }},
+    {"subscriptions", [](Playtest&, Arguments&) { return std::to_string(SubscriptionCount::total); }},
+    {"drawCalls",
+     [](Playtest& game, Arguments&) { return std::to_string(game.App().GetRuntime().Draw().DrawCalls()); }},
+    {"rssMb", [](Playtest&, Arguments&) { return std::to_string(ResidentMegabytes()); }},
+};
+
+void Stats(Playtest& game, Arguments& arguments) {
+  for (const auto& [key, read] : Statistics) game.Out() << key << ' ' << read(game, arguments) << '\n';
+}
+
+}  // namespace
+
+void AddCheckCommands(CommandTable& table) {
+  table.commands.push_back({"get", "KEY", "prints a value", Get});
+  table.commands.push_back({"expect", "KEY OP VALUE", "compares it; OP is one of == != < <= > >=", Expect});
+  table.commands.push_back({"lint", "", "fails on missing terms, assets and glyphs, and on overflowing text", Lint});
+  table.commands.push_back({"stats", "", "prints the counts that would show a leak", Stats});
+
+  table.readings.push_back({"scene", [](Playtest&, Arguments&) { return World::I().SceneName(); }});
+  table.readings.push_back({"clipboard", [](Playtest& game, Arguments&) { return game.Device().clipboard; }});
+  for (const auto& [key, read] : Statistics) table.readings.push_back({key, read});
+
+  table.lintChecks.push_back(FindMissingContent);
+  table.lintChecks.push_back(FindOverflowingText);
+}
+
+}  // namespace Drive

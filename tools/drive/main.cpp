@@ -1,0 +1,41 @@
+#include <CLI/CLI.hpp>
+#include <fstream>
+#include <iostream>
+
+#include "drive/CommandTable.h"
+#include "drive/Playtest.h"
+
+namespace {
+
+/// Noon of Wednesday 15 January 2025, UTC: a fixed start makes every run repeatable.
+constexpr double DefaultStartTime = 1736942400;
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const Drive::CommandTable& table = Drive::CommandTable::All();
+  Drive::Playtest::Options options{.application = {.engine = {.seed = 1, .unixNow = DefaultStartTime}}};
+  std::string scriptName;
+
+  CLI::App line("Plays Quillo from a script, with no display and on virtual time.", "quillo-drive");
+  line.add_option("--home", options.application.home, "The folder for saves")->required();
+  line.add_option("--seed", options.application.engine.seed, "Seeds the random generator");
+  line.add_option("--now", options.application.engine.unixNow, "The time at the start, in seconds since 1970");
+  line.add_option("--locale", options.locale, "The device's language");
+  line.add_option("--height", options.screenHeight, "The screen's height")->check(CLI::Range(1136, 1400));
+  line.add_option("--server", options.application.serverUrl, "A server to use in place of the local one");
+  line.add_option("--trace", options.traceFile, "Writes METHOD /path STATUS here for every request");
+  line.add_option("script", scriptName, "Standard input if left out")->check(CLI::ExistingFile);
+  line.footer(table.Help());
+  CLI11_PARSE(line, argc, argv);
+
+  try {
+    std::ifstream file(scriptName);
+    Drive::Playtest game(options, std::cout);
+    const bool isPiped = scriptName.empty();
+    return table.Run(game, isPiped ? std::cin : file, isPiped ? "input" : scriptName, std::cerr) ? 0 : 1;
+  } catch (const std::exception& error) {
+    std::cerr << "quillo-drive: " << error.what() << '\n';
+    return 1;
+  }
+}
