@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "core/utility/NumeralEx.h"
+
+namespace Vessil::MainGame::Data {
+
+/// What a stage multiplies its enemies by, and what each of them drops.
+struct BattleStageStatusData {
+  NumeralEx HitPointRate;
+  NumeralEx AttackRate;
+  NumeralEx BossHitPointRate;
+  NumeralEx BossAttackRate;
+  NumeralEx Gold;
+  NumeralEx Matatabi;
+};
+
+}  // namespace Vessil::MainGame::Data

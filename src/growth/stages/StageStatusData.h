@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/master/StageContentMasterData.h"
+#include "data/master/StageStatusMasterData.h"
+#include "growth/stages/BattleStageStatusData.h"
+
+namespace Vessil::MainGame::Data {
+
+/// Where a stage id lies, and the table rows that describe it.
+struct CycleAndStage {
+  int Cycle = 0;
+  int Stage = 0;  ///< Within the cycle, from 1.
+  const StageStatusMasterData* Status = nullptr;
+  const StageContentMasterData* Content = nullptr;
+};
+
+/// One normal stage with all of its multipliers worked out.
+struct StageStatusData : CycleAndStage, BattleStageStatusData {
+  int StageId = 0;
+  NumeralEx OfflineGold;
+  NumeralEx OfflineMatatabi;
+  float OfflineItemAmount = 0;
+
+  std::string Name() const;
+  const std::vector<EnemyGroupMasterData>& NormalGroupList() const { return Content->NormalGroupList; }
+  const EnemyGroupMasterData& BossGroup() const { return Content->BossGroup; }
+  const std::string& BackgroundFileName() const { return Content->BackgroundFileName; }
+  const std::string& ColorCode() const { return Status->ColorCode; }
+};
+
+}  // namespace Vessil::MainGame::Data
