@@ -1,11 +1,19 @@
 #include <benchmark/benchmark.h>
 
+#include "app/Components.h"
+#include "core/localization/TermStore.h"
 #include "engine/draw/DrawList.h"
 #include "engine/templates/Templates.h"
 #include "support/HeadlessEngine.h"
 
 namespace Engine {
 namespace {
+
+struct GameEngine : Testing::HeadlessEngine {
+  GameEngine() { Vessil::RegisterGameComponents(); }
+
+  Vessil::TermStore terms;
+};
 
 /// 50 running skeletons in the field, under 190 cells of five nodes each: all of it on the canvas and none culled.
 constexpr const char* BusyScreen = R"(
@@ -29,7 +37,7 @@ constexpr const char* BusyScreen = R"(
 
 /// One frame's updates and draw list. The argument is how many inactive nodes lie among the cells, as in a pool.
 void BusyFrame(benchmark::State& state) {
-  Testing::HeadlessEngine engine;
+  GameEngine engine;
   Templates::I().AddSource("BusyScreen", BusyScreen);
   Node& cells = *Templates::I().Instantiate("BusyScreen", engine.Scene()).FindDescendant("cells");
   const std::size_t activeNodes = World::I().NodeCount();
@@ -51,7 +59,7 @@ BENCHMARK(BusyFrame)->ArgName("inactive")->Arg(0)->Arg(10'000)->Unit(benchmark::
 
 /// A frame of the gallery all the way to pixels in memory. With no graphics card this times the software rasteriser.
 void RenderedFrame(benchmark::State& state) {
-  Testing::HeadlessEngine engine;
+  GameEngine engine;
   Templates::I().Instantiate("Gallery", engine.Scene());
   engine.Screenshot();
   for (auto _ : state) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/device/backend/GlWindow.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/DrawContext.h"
 #include "support/HeadlessEngine.h"
@@ -13,7 +14,7 @@ using testing::ElementsAre;
 constexpr Color Red{1, 0, 0}, Green{0, 1, 0};
 
 /// Draws on a canvas of 100 by 100 units and reads the real renderer's pixels.
-struct DrawTest : testing::Test {
+struct DrawTest : testing::TestWithParam<TextureUse> {
   DrawTest() { list.Reset({100, 100}); }
 
   /// A picture whose upper and lower halves are each of one colour, given as 0xRRGGBBAA.
@@ -28,7 +29,7 @@ struct DrawTest : testing::Test {
     return {atlas, file};
   }
   void Fill(const Rect& rect, Color color = {}) { list.AddRect(nullptr, rect, {}, {.tint = color}); }
-  void Render() { shot = device.Capture(list); }
+  void Render() { shot = renderer.Capture(list, 1); }
 
   void ExpectPixel(int x, int y, std::uint32_t rgb) {
     const std::uint8_t* pixel = shot.At(x, shot.height - 1 - y);
@@ -39,13 +40,16 @@ struct DrawTest : testing::Test {
 
   Testing::TemporaryFolder folder;
   int pictureCount = 0;
-  VirtualDevice device;
+  GlWindow window{GlWindow::Kind::Offscreen, "", {100, 100}};
+  GlRenderer renderer{GetParam()};
   Atlas atlas;
   DrawList list;
   Picture shot;
 };
 
-TEST_F(DrawTest, EveryPaintAndClipSharesOneDrawCall) {
+INSTANTIATE_TEST_SUITE_P(Renderers, DrawTest, testing::Values(TextureUse::AllSlots, TextureUse::OneSlot));
+
+TEST_P(DrawTest, EveryPaintAndClipSharesOneDrawCall) {
   const Sprite sprite = MakeSprite(16, 0xFF0000FF, 0x00FF0080);
   const struct {
     Paint paint;
@@ -75,7 +79,7 @@ TEST_F(DrawTest, EveryPaintAndClipSharesOneDrawCall) {
   }
 }
 
-TEST_F(DrawTest, MasksNestCutOutAndLeaveNoTrace) {
+TEST_P(DrawTest, MasksNestCutOutAndLeaveNoTrace) {
   const Sprite upperHalf = MakeSprite(16, 0xFFFFFFFF, 0);
   list.BeginMask();
   list.AddRect(&upperHalf, {0, 0, 100, 100}, {});
@@ -99,7 +103,7 @@ TEST_F(DrawTest, MasksNestCutOutAndLeaveNoTrace) {
   ExpectPixel(5, 5, 0x00FF00);
 }
 
-TEST_F(DrawTest, PicturesKeepTheirOwnPixelsAcrossPagesSlotsAndLaterAdditions) {
+TEST_P(DrawTest, PicturesKeepTheirOwnPixelsAcrossPagesSlotsAndLaterAdditions) {
   std::deque<Sprite> sprites;
   const auto redOf = [](int index) { return static_cast<std::uint32_t>(10 + index * 12); };
   for (int i = 0; i < 20; ++i) {

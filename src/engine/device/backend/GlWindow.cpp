@@ -27,6 +27,8 @@ GlWindow::Video::Video(Kind kind) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   } else {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    // Where GLX fails it ends the process from inside Xlib; EGL returns an error.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   }

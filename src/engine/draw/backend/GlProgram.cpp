@@ -13,7 +13,7 @@ namespace {
 
 static_assert(DrawList::TextureSlots == 8 && PackedVertex::ClipSteps == 8, "the shaders spell these out");
 
-constexpr const char* VertexShader = R"(#version 300 es
+constexpr const char* VertexShader = R"(
 uniform vec2 canvasSize;
 layout(location = 0) in vec4 positionAndUv;
 layout(location = 1) in vec4 inColor;
@@ -36,7 +36,7 @@ void main() {
   gl_Position = vec4(position / canvasSize * 2.0 - 1.0, 0.0, 1.0);
 })";
 
-constexpr const char* FragmentShader = R"(#version 300 es
+constexpr const char* FragmentShader = R"(
 precision highp float;
 uniform sampler2D slots[8];
 uniform float alphaCutoff;
@@ -53,16 +53,26 @@ const float Sharpen = -0.6;
 // Texture::DistanceSlope.
 const float DistanceSlope = 2048.0 / 24.0;
 
-// A sampler array takes constant indices only. Written as a loop that runs once, because software rasterisers
-// evaluate both sides of a branch but do skip a loop that no pixel enters.
-#define SAMPLE(n) for (; slot == n; slot = -1) texel = texture(slots[n], uv, Sharpen);
+vec4 Sample(sampler2D sheet, vec2 uvPerX, vec2 uvPerY) {
+  vec2 size = vec2(textureSize(sheet, 0));
+  float x = length(uvPerX * size), y = length(uvPerY * size);
+  // The middle of a nine-slice picture may be squeezed on one axis, which must not blur the other.
+  float texelsPerPixel = min(max(x, y), max(min(x, y), 2.0));
+  return textureLod(sheet, uv, log2(max(texelsPerPixel, 1.0)) + Sharpen);
+}
+
+// An array of samplers takes constant indices only.
+#define SLOT(n) case n: texel = Sample(slots[n], uvPerX, uvPerY); break;
 
 void main() {
   int mode = int(settings.y);
-  int slot = mode == Plain ? -1 : int(settings.x);
+  vec2 uvPerX = dFdx(uv), uvPerY = dFdy(uv);
   vec4 texel = vec4(1.0);
-  SAMPLE(0) SAMPLE(1) SAMPLE(2) SAMPLE(3) SAMPLE(4) SAMPLE(5) SAMPLE(6) SAMPLE(7)
-  // From the coordinates, not from the sampled distance, whose slope cancels out across a thin stroke.
+#ifdef ONE_SLOT
+  if (mode != Plain) texel = Sample(slots[0], uvPerX, uvPerY);
+#else
+  switch (mode == Plain ? -1 : int(settings.x)) { SLOT(0) SLOT(1) SLOT(2) SLOT(3) SLOT(4) SLOT(5) SLOT(6) SLOT(7) }
+#endif
   float perPixel = max(length(vec4(dFdx(uv), dFdy(uv))) * sqrt(0.5) * DistanceSlope, 0.002);
 
   if (mode == Distance) {
@@ -81,9 +91,10 @@ void main() {
   result.a *= 1.0 - settings.z;
 })";
 
-void Attach(GLuint program, GLenum stage, const char* source) {
+void Attach(GLuint program, GLenum stage, const char* header, const char* body) {
+  const char* source[] = {header, body};
   const GLuint shader = glCreateShader(stage);
-  glShaderSource(shader, 1, &source, nullptr);
+  glShaderSource(shader, 2, source, nullptr);
   glCompileShader(shader);
   glAttachShader(program, shader);
   glDeleteShader(shader);
@@ -96,9 +107,10 @@ void Describe(GLuint location, GLenum type, bool isNormalized, std::size_t offse
 
 }  // namespace
 
-GlProgram::GlProgram() : name(glCreateProgram()) {
-  Attach(name, GL_VERTEX_SHADER, VertexShader);
-  Attach(name, GL_FRAGMENT_SHADER, FragmentShader);
+GlProgram::GlProgram(TextureUse textureUse) : name(glCreateProgram()) {
+  const char* header = textureUse == TextureUse::OneSlot ? "#version 300 es\n#define ONE_SLOT\n" : "#version 300 es\n";
+  Attach(name, GL_VERTEX_SHADER, header, VertexShader);
+  Attach(name, GL_FRAGMENT_SHADER, header, FragmentShader);
   glLinkProgram(name);
   GLint isLinked = 0;
   glGetProgramiv(name, GL_LINK_STATUS, &isLinked);

@@ -4,11 +4,15 @@
 
 namespace Engine {
 
+/// A graphics card wants few draw calls. A software rasteriser pays at every pixel for every texture that the shader
+/// could read, and is four times as fast with one texture and more calls.
+enum class TextureUse { AllSlots, OneSlot };
+
 /// The one shader program. It reads `PackedVertex` and writes premultiplied colour.
 class GlProgram {
  public:
   /// Throws `std::runtime_error` if the driver rejects it.
-  GlProgram();
+  explicit GlProgram(TextureUse textureUse);
   GlProgram(const GlProgram&) = delete;
   ~GlProgram();
 

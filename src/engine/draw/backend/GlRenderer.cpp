@@ -36,9 +36,18 @@ class OffscreenTarget {
   GLuint framebuffer = 0, color = 0, stencil = 0;
 };
 
+void DrawTriangles(std::uint32_t firstIndex, std::uint32_t indexCount) {
+  glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, reinterpret_cast<void*>(firstIndex * sizeof firstIndex));
+}
+
 }  // namespace
 
-GlRenderer::GlRenderer() {
+TextureUse GlRenderer::BestTextureUse() {
+  const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return driver.starts_with("llvmpipe") || driver.starts_with("softpipe") ? TextureUse::OneSlot : TextureUse::AllSlots;
+}
+
+GlRenderer::GlRenderer(TextureUse textureUse) : textureUse(textureUse), program(textureUse) {
   glGenVertexArrays(1, &vertexArray);
   glGenBuffers(1, &vertexBuffer);
   glGenBuffers(1, &indexBuffer);
@@ -65,16 +74,32 @@ void GlRenderer::Render(const DrawList& list, const Rect& viewport) {
   glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 
   program.Use(list.CanvasSize());
+  glBindVertexArray(vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
   glBufferData(GL_ARRAY_BUFFER, list.Vertices().size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, list.Indices().size_bytes(), list.Indices().data(), GL_STREAM_DRAW);
   for (const DrawList::Batch& batch : list.Batches()) {
-    for (int slot = 0; slot < batch.textureCount; ++slot) {
-      glActiveTexture(GL_TEXTURE0 + slot);
-      textures.Bind(*batch.textures[slot]);
-    }
     ApplyStencil(batch);
-    glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(batch.firstIndex * sizeof(std::uint32_t)));
+    textureUse == TextureUse::AllSlots ? DrawAtOnce(batch) : DrawByTexture(list, batch);
+  }
+}
+
+void GlRenderer::DrawAtOnce(const DrawList::Batch& batch) {
+  for (int slot = 0; slot < batch.textureCount; ++slot) {
+    glActiveTexture(GL_TEXTURE0 + slot);
+    textures.Bind(*batch.textures[slot]);
+  }
+  DrawTriangles(batch.firstIndex, batch.indexCount);
+}
+
+void GlRenderer::DrawByTexture(const DrawList& list, const DrawList::Batch& batch) {
+  const auto slotAt = [&](std::uint32_t index) { return list.Vertices()[list.Indices()[index]].slot; };
+  glActiveTexture(GL_TEXTURE0);
+  const std::uint32_t end = batch.firstIndex + batch.indexCount;
+  for (std::uint32_t first = batch.firstIndex, next = first; first < end; first = next) {
+    while (next < end && slotAt(next) == slotAt(first)) next += 3;
+    if (const Texture* texture = batch.textures[slotAt(first)]) textures.Bind(*texture);
+    DrawTriangles(first, next - first);
   }
 }
 
