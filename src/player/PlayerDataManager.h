@@ -21,6 +21,7 @@ class BattleRates;
 class CombatPointCalculator;
 class IAllySide;
 class IEnemySide;
+class LevelUpItemStatusController;
 class LevelUpItemStatusData;
 class SkillManager;
 
@@ -80,11 +81,11 @@ class PlayerDataManager : public Object, public ILotterySource {
 
   // Grants. An unknown id gives no result, and no entry in a list. They save nothing.
   std::optional<AddedItemData> AddItem(int id, IntegerEx count, PaymentType paymentType);
-  std::optional<AddedItemData> AddItem(const AddItemData& item, PaymentType paymentType);
+  std::optional<AddedItemData> AddItem(const AddItemData& reward, PaymentType paymentType);
   std::vector<AddedItemData> AddItem(std::span<const AddItemData> items, PaymentType paymentType);
   /// Leaves the shown quantities of plain items and season points for `AddItemGame` to raise.
   std::optional<AddedItemData> AddItemReal(int id, int count, PaymentType paymentType);
-  std::optional<AddedItemData> AddItemReal(const AddItemData& item, PaymentType paymentType);
+  std::optional<AddedItemData> AddItemReal(const AddItemData& reward, PaymentType paymentType);
   std::vector<AddedItemData> AddItemReal(std::span<const AddItemData> items, PaymentType paymentType);
   void AddItemGame(std::span<const AddItemData> items);
 
@@ -122,11 +123,13 @@ class PlayerDataManager : public Object, public ILotterySource {
   void FirstLoginSetting();
   void WeeklyResetSetting();
   void LoginBonusSetting();
-  class LevelUpItemStatusController* FindFamily(ItemKind kind) const;
-  std::optional<AddedItemData> Grant(const AddItemData& item, PaymentType paymentType, bool isShown);
+  LevelUpItemStatusController* FindFamily(ItemKind kind) const;
+  std::optional<AddedItemData> Grant(const AddItemData& reward, PaymentType paymentType, bool isShown);
+  std::vector<AddedItemData> Grant(std::span<const AddItemData> rewards, PaymentType paymentType, bool isShown);
 
   std::shared_ptr<const MasterTables> tables;  ///< The records point into these rows.
   double userUpdateTime = 0;                   ///< Real seconds since start-up, at the last upload.
+  std::optional<Object> loginBonusWatch;
 
   std::unique_ptr<class WeaponStatusController> weapon;
   std::unique_ptr<class ArmorStatusController> armor;

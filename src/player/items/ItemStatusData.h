@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/define/Define.h"
 #include "data/master/ItemStatusMasterData.h"
 #include "data/save/records/ItemSaveData.h"
 #include "engine/base/Event.h"

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
+#include <vector>
 
 #include "data/master/ILevelUpItemMasterData.h"
 #include "data/save/records/ItemSaveData.h"

@@ -106,6 +106,8 @@ class UserStatusManager : public Object {
   // The server's news.
   const std::vector<NoticeData>& NoticeDataList() const { return noticeDataList; }
   const std::vector<std::int64_t>& AlreadyNoticeInfoIdList() const { return alreadyNoticeInfoIdList; }
+  /// All of them, or with `isForce` only the must-read ones not yet seen.
+  std::vector<NoticeData> NoticesToShow(bool isForce) const;
 
   // Each of these ends when its dialog, if it opens one, has closed.
   /// False if there was nothing to do.
@@ -113,7 +115,7 @@ class UserStatusManager : public Object {
   Task<> CheckReceaveBoiledMackerel(int reincarnationCount, ItemStatusData* boiledMackerel,
                                     IRewardPresenter* presenter);
   Task<> CheckGemProvidedDaily(ItemStatusData* gemStatusData, IRewardPresenter* presenter);
-  /// Shows every notice, or with `isForce` only the must-read ones not yet seen.
+  /// Shows `NoticesToShow`; a forced showing then marks all of the present notices as seen.
   Task<> OpenNoticeDataAsync(bool isForce);
 
   // Boosts.
