@@ -4,6 +4,12 @@
 
 #include <stdexcept>
 
+#if __has_feature(address_sanitizer)
+// Graphics drivers never free their global data. They are kept loaded so that the leak check can tell theirs by name.
+extern "C" int dlclose(void*) { return 0; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:libEGL\nleak:libglapi\nleak:_dri.so\n"; }
+#endif
+
 namespace Engine {
 namespace {
 
