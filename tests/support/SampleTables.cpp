@@ -171,8 +171,8 @@ void AddStages(MasterTables& tables) {
         {stage, {Wave(1, 2), Wave(1, 3)}, Wave(2, 1), rate, rate, rate, rate, 1, "", 1, rate, rate});
   }
   tables.StageStatus = {{MostlyCommon, 1, 1, 1, 10, 2, 1, "#FFFFFF", 10, 2, 1, 1, 1},
-                        {MostlyCommon, 2, 10, 10, 100, 20, 1, "#FFFFFF", 100, 20, 10, 10, 2},
-                        {MostlyCommon, -1, 2, 2, 2, 2, 1, "#FFFFFF", 2, 2, 2, 2, 3}};
+                        {MostlyCommon, 2, 10, 10, 100, 20, 1, "#FFFFFF", 100, 20, 10, 10, 1},
+                        {MostlyCommon, -1, 2, 2, 2, 2, 1, "#FFFFFF", 2, 2, 2, 2, 1}};
 
   const ItemType rewards[] = {ItemType::Gold, ItemType::Matatabi, ItemType::HiddenTreasureFragment,
                               ItemType::Gem,  ItemType::None,     ItemType::Gold};

@@ -61,11 +61,13 @@ std::string SizeHtmlTextPercent(std::string_view text, float size) {
 
 std::string SizeHtmlTextRate(std::string_view text, float rate) { return SizeHtmlTextPercent(text, rate * 100); }
 
-std::string ColorHtmlText(std::string_view text, std::optional<Color> color) {
-  if (!color) return std::string(text);
+std::string ColorDigits(Color color) {
   const auto byte = [](float channel) { return RoundToInt(Clamp01(channel) * 255); };
-  return ColorHtmlText(
-      text, fmt::format("{:02X}{:02X}{:02X}{:02X}", byte(color->r), byte(color->g), byte(color->b), byte(color->a)));
+  return fmt::format("{:02X}{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+}
+
+std::string ColorHtmlText(std::string_view text, std::optional<Color> color) {
+  return color ? ColorHtmlText(text, ColorDigits(*color)) : std::string(text);
 }
 
 std::string ColorHtmlText(std::string_view text, std::string_view color) {

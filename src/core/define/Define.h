@@ -50,6 +50,9 @@ int GetSeed(Random state);
 /// Letters and digits from the secure source, never from the game's generator.
 std::string CreatePassword(int length);
 
+/// "RRGGBBAA".
+std::string ColorDigits(Color color);
+
 // Rich-text tags.
 std::string SizeHtmlText(std::string_view text, int size);
 std::string SizeHtmlTextPercent(std::string_view text, float size);

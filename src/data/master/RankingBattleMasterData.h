@@ -8,8 +8,8 @@ namespace Vessil::Data {
 /// A class of the ranking battle: how one moves on from it, its skill and its rewards.
 struct RankingBattleMasterData : SkillMasterData {
   RankingClass Ranking{};
-  int ClassUpOrder = 0;    ///< Places up to this are promoted; 0 for none.
-  int ClassDownOrder = 0;  ///< Places from this on are demoted; 0 for none.
+  int ClassUpOrder = 0;    ///< Places up to this are promoted; -1 for none.
+  int ClassDownOrder = 0;  ///< Places from this on are demoted; -1 for none.
   int BattleReward = 0;
   int ClassUpRewardItemId = 0;
   int ClassUpRewardItemCount = 0;

@@ -18,6 +18,8 @@ struct OrderReward {
 /// One ranking class: its thresholds, its rewards, and the skill that is the player's for good once it is reached.
 class RankingBattleData : public SkillData {
  public:
+  static constexpr int LastRewardedOrder = 10;
+
   explicit RankingBattleData(const RankingBattleMasterData& row) : SkillData(row), row(row) {}
 
   const RankingBattleMasterData& MasterData() const { return row; }

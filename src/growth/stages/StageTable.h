@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <span>
 #include <unordered_map>
 #include <vector>
 
@@ -10,38 +9,39 @@
 namespace Vessil::MainGame::Data {
 
 /// The endless road of stages as the tables lay it out: where each stage id lies and how strong it is. Every cycle
-/// starts from the strength at which the one before it ended. Cycles are worked out once, as far as they are asked for.
+/// starts from the strength at which the one before it ended. A stage is worked out once, when first asked for.
 class StageTable {
  public:
   StageTable() = default;
   /// The rows must outlive the table. Throws `ContentError` if the endless row is missing, or a cycle's stages are not
   /// numbered from 1 without gaps.
-  StageTable(std::span<const StageStatusMasterData> statusRows, std::span<const StageContentMasterData> contentRows);
+  StageTable(const std::vector<StageStatusMasterData>& statusRows,
+             const std::vector<StageContentMasterData>& contentRows);
 
   /// The endless row for a cycle that has none of its own.
-  const StageStatusMasterData& Status(int cycle) const;
-  int StageCount(int cycle) const { return static_cast<int>(Stages(Status(cycle)).size()); }
-  int GetStageId(int cycle, int stage) const { return Reach(cycle).stagesBefore + stage; }
+  const StageStatusMasterData& Status(int cycle) const { return *AreaOf(cycle).status; }
+  int StageCount(int cycle) const { return static_cast<int>(AreaOf(cycle).stages.size()); }
+  int GetStageId(int cycle, int stage) const;
   // Ids below 1 stand for the first stage.
   CycleAndStage Locate(int stageId) const;
   const StageStatusData& Get(int stageId) const;
 
  private:
-  /// What the earlier cycles hand on to one.
-  struct CycleStart {
-    int stagesBefore = 0;
-    BattleStageStatusData carried{1, 1, 1, 1, 1, 1};
+  /// A row of the cycle table, with its stages and what one whole cycle of it multiplies by.
+  struct Area {
+    const StageStatusMasterData* status = nullptr;
+    std::vector<const StageContentMasterData*> stages;
+    NumeralEx hitPointStep, attackStep, goldStep, matatabiStep;
   };
 
-  const std::vector<const StageContentMasterData*>& Stages(const StageStatusMasterData& status) const;
-  const CycleStart& Reach(int cycle) const;
+  static Area MakeArea(const StageStatusMasterData& status, const std::vector<StageContentMasterData>& contentRows);
+  const Area& AreaOf(int cycle) const;
+  BattleStageStatusData CarriedInto(int cycle) const;
   StageStatusData Compute(int stageId) const;
 
-  std::span<const StageStatusMasterData> statusRows;
-  const StageStatusMasterData* additionStatusData = nullptr;
-  std::map<int, std::vector<const StageContentMasterData*>> stageSets;
-  mutable std::vector<CycleStart> cycles;
-  mutable std::unordered_map<int, StageStatusData> stages;
+  std::map<int, Area> areas;  ///< By cycle.
+  int lastListedCycle = 0;
+  mutable std::unordered_map<int, StageStatusData> computed;
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -11,13 +11,13 @@ enum class RankingBattleChallengeBonusStatus { None, Play, Receaved };
 /// The player's standing in the ranking battle. `Last` members describe the end of the last season.
 struct RankingBattleSaveData {
   bool IsEntry = false;
-  bool IsDailyReward = false;  ///< Today's reward was received.
+  bool IsDailyReward = false;  ///< Today's reward is waiting.
   int AdBattleCount = 0;
   int GemBattleCount = 0;
   RankingClass NowRankingClass = RankingClass::Beginner;
   RankingClass HighestRankingClass = RankingClass::Beginner;
-  bool IsClassUpReward = false;   ///< Already received.
-  bool IsTopOrderReward = false;  ///< Already received.
+  bool IsClassUpReward = false;   ///< Waiting to be taken.
+  bool IsTopOrderReward = false;  ///< Waiting to be taken.
   RankingClass LastRankingClass = RankingClass::Beginner;
   int LastClassOrder = 0;
   RankingClassChangeDirectionType ClassChangeDirection = RankingClassChangeDirectionType::None;
