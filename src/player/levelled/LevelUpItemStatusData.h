@@ -30,7 +30,7 @@ class LevelUpItemStatusData : public Object, public IItemPointData, public IItem
   virtual const ILevelUpItemMasterData& MasterData() const = 0;
   virtual const LevelUpItemSaveData& SaveData() const = 0;
 
-  int Id() const final { return MasterData().Id; }
+  int Id() const override { return MasterData().Id; }
   std::string Name() const override { return MasterData().Name(); }
   RarityType Rarity() const final { return MasterData().Rarity; }
   const Sprite* IconSprite() const final { return iconSprite; }
@@ -78,8 +78,8 @@ class LevelUpItemStatusData : public Object, public IItemPointData, public IItem
 };
 
 /// A levelled item over its family's own kinds of row. A stored level above the highest is lowered to it.
-template <class Master, class Save>
-class LevelUpItemOf : public LevelUpItemStatusData {
+template <class Master, class Save, class Base = LevelUpItemStatusData>
+class LevelUpItemOf : public Base {
  public:
   const Master& MasterData() const final { return master; }
   const Save& SaveData() const final { return save; }
@@ -95,7 +95,7 @@ class LevelUpItemOf : public LevelUpItemStatusData {
 
  protected:
   LevelUpItemOf(const Master& masterData, Save saveData, const Sprite* iconSprite)
-      : LevelUpItemStatusData(iconSprite), master(masterData), save(std::move(saveData)) {
+      : Base(iconSprite), master(masterData), save(std::move(saveData)) {
     save.Level = std::min(save.Level, master.MaxLevel);
   }
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/master/HiddenTreasureStatusMasterData.h"
+#include "growth/skills/SkillData.h"
+
+namespace Vessil::MainGame::Data {
+
+class HiddenTreasureStatusData;
+
+/// One skill of a hidden treasure. It grows at one pace up to level 100, and at another beyond.
+class HiddenTreasureSkillData : public SkillData {
+ public:
+  HiddenTreasureSkillData(const HiddenTreasureSkillMasterData& masterData, const HiddenTreasureStatusData& treasure)
+      : SkillData(masterData), master(masterData), treasure(treasure) {}
+
+  float Value() const override;
+  bool IsValidity() const override;
+  int SkillRequestId() const override;
+
+ private:
+  const HiddenTreasureSkillMasterData& master;
+  const HiddenTreasureStatusData& treasure;
+};
+
+}  // namespace Vessil::MainGame::Data
