@@ -13,7 +13,7 @@ class LevelUpItemStatusData;
 
 /// A set of levelled items that gives a passive skill. It rises for free, a level at a time, as far as its lowest
 /// member has.
-class CollectionData : public Object, public SkillData {
+class CollectionData : public SkillData {
  public:
   CollectionData(const CollectionMasterData& masterData, CollectionSaveData saveData,
                  std::vector<LevelUpItemStatusData*> memberList);

@@ -11,7 +11,7 @@ namespace Vessil::MainGame::Data {
 
 /// A node of the kizuna boost tree. It counts as a skill only while every node that it connects from is at its highest
 /// level.
-class KizunaBoostData : public Object, public SkillData {
+class KizunaBoostData : public SkillData {
  public:
   KizunaBoostData(const KizunaBoostMasterData& masterData, KizunaBoostSaveData saveData);
 

@@ -1,0 +1,91 @@
+#include "player/items/PackItemStatusData.h"
+
+#include "engine/text/Format.h"
+#include "features/offline/OfflineRewardController.h"
+#include "growth/stages/StageDataController.h"
+#include "player/PlayerDataManager.h"
+#include "player/items/ItemStatusController.h"
+
+namespace Vessil::MainGame::Data {
+
+struct PackItemStatusData::Recipe {
+  ItemType Pack;
+  ItemType First, Last;  ///< The contents have consecutive ids.
+  const char* NameTerm;
+
+  bool IsHourly() const { return First == Last; }
+};
+
+const PackItemStatusData::Recipe* PackItemStatusData::FindRecipe(int id) {
+  using enum ItemType;
+  static constexpr Recipe Recipes[] = {
+      {LargeGold, Gold, Gold, "Item/Item_300002"},
+      {LargeMatatabi, Matatabi, Matatabi, "Item/Item_300003"},
+      {DungeonTicket5, GoldDungeonTicket, ChallengeDungeonTicket, "Item/DungeonTicket"},
+      {LabItem3, CleanShell, BurningMagma, "Item/LabItem"},
+      {RareLabItem3, GiantTreeBranch, MoonSand, "Item/RareLabItem"},
+  };
+  const Recipe* found = std::ranges::find(Recipes, ItemType{id}, &Recipe::Pack);
+  return found == std::end(Recipes) ? nullptr : found;
+}
+
+PackItemStatusData::PackItemStatusData(const ItemStatusMasterData& masterData, const ItemStatusSaveData& saveData,
+                                       PlayerDataManager& playerDataManager)
+    : ItemStatusData(masterData, saveData), playerDataManager(playerDataManager), recipe(FindRecipe(masterData.Id)) {}
+
+std::vector<ItemStatusData*> PackItemStatusData::Contents() const {
+  std::vector<ItemStatusData*> contents;
+  for (int id = Define::ItemId(recipe->First); id <= Define::ItemId(recipe->Last); ++id) {
+    if (ItemStatusData* item = playerDataManager.ItemStatusController().GetItemStatusData(id)) contents.push_back(item);
+  }
+  return contents;
+}
+
+INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const {
+  if (!recipe || !recipe->IsHourly()) return IntegerEx() + count;
+
+  constexpr int MinutesPerHour = 60;
+  const auto income = playerDataManager.StageDataController().GetOfflineRewardData();
+  const OfflineRewardController& offline = playerDataManager.OfflineRewardController();
+  const bool isGold = recipe->First == ItemType::Gold;
+  return NumeralEx::Floor((isGold ? income.Gold : income.Matatabi) * MinutesPerHour * count *
+                          (isGold ? offline.GoldRate() : offline.MatatabiRate()));
+}
+
+void PackItemStatusData::RaiseReal(const INumeralEx& count, PaymentType paymentType) {
+  if (!recipe) return ItemStatusData::RaiseReal(count, paymentType);
+  for (ItemStatusData* item : Contents()) item->AddReal(GetCount(count), PaymentType::Free);
+}
+
+void PackItemStatusData::RaiseShown(const INumeralEx& count) {
+  if (!recipe) return ItemStatusData::RaiseShown(count);
+  for (ItemStatusData* item : Contents()) item->AddGame(GetCount(count));
+}
+
+void PackItemStatusData::ConvertStored() {
+  const INumeralEx stored = RealQuantity();
+  if (!recipe || stored <= 0) return;
+  Add(stored, PaymentType::Free);
+  Set(0);
+}
+
+bool PackItemStatusData::OverCheck(const INumeralEx& value) const {
+  if (!recipe) return ItemStatusData::OverCheck(value);
+  return std::ranges::any_of(Contents(), [&](const ItemStatusData* item) { return item->OverCheck(value); });
+}
+
+std::string PackItemStatusData::CountText(const INumeralEx& count) const {
+  return recipe && recipe->IsHourly() ? Format(Localization::GetText("Common/HourCount"), count) : count.ToString();
+}
+
+CountAndName PackItemStatusData::CountAndNameText(const INumeralEx& count) const {
+  if (!recipe) return ItemStatusData::CountAndNameText(count);
+  const std::string name = Localization::GetText(recipe->NameTerm);
+  if (recipe->IsHourly()) return {"", name + " " + CountText(count)};
+
+  const int kinds = Define::ItemId(recipe->Last) - Define::ItemId(recipe->First) + 1;
+  const IntegerEx each = IntegerEx() + count;
+  return {"", name + "\n" + Format(Localization::GetText("Item/ItemCount"), kinds, each, each * kinds)};
+}
+
+}  // namespace Vessil::MainGame::Data
