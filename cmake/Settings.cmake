@@ -23,5 +23,37 @@ quillo_setting(CorvendPackageId com.tolvek.corvend "A partner app in the store")
 quillo_setting(TenhollowPackageId com.tolvek.tenhollow "A partner app in the store")
 quillo_setting(DralmoorPackageId com.tolvek.dralmoor "A partner app in the store")
 
+# Accounts with the outside services. The defaults are made up, and mean something only to the desktop stand-ins.
+quillo_setting(DirectAdUnitId stand-in-ad0000000000000001/0000000001 "Rewarded unit of the direct ad network")
+quillo_setting(MediationAdUnitId 0000000000000001 "Rewarded unit of the ad mediation network")
+string(REPEAT 0 78 padding)
+quillo_setting(MediationSdkKey stand-in${padding} "Key of the ad mediation network")
+string(REPEAT 0 53 padding)
+quillo_setting(OfferwallSdkKey standin${padding} "Key of the offer wall")
+
+# quillo_tokens(<prefix> <count>): sets `tokens` to "<prefix>01 <prefix>02 ...".
+function(quillo_tokens prefix count)
+  foreach(number RANGE 1 ${count})
+    string(REGEX REPLACE "^.$" "0\\0" digits ${number})
+    list(APPEND all ${prefix}${digits})
+  endforeach()
+  list(JOIN all " " tokens)
+  return(PROPAGATE tokens)
+endfunction()
+
+quillo_setting(AttributionAppToken quillo000001 "This app at the attribution service")
+quillo_setting(StartupToken launch "Event token of a launch")
+quillo_setting(AnyPurchaseToken bought "Event token of any purchase")
+quillo_setting(ReincarnationToken reborn "Event token of a reincarnation")
+quillo_tokens(shop 36)
+string(REGEX REPLACE "shop(2[789])" "sal\\1a/sal\\1b/sal\\1c" tokens "${tokens}")
+quillo_setting(PurchaseTokens "${tokens}" "Event tokens by ShopItemType; a/b/c where each sale has its own")
+quillo_tokens(hero 31)
+quillo_setting(HeroLevelTokens "${tokens}" "Event tokens of the hero level milestones, rising")
+quillo_tokens(rank 24)
+quillo_setting(RankingClassTokens "${tokens}" "Event tokens by ranking class")
+quillo_tokens(advt 22)
+quillo_setting(AdVideoTokens "${tokens}" "Event tokens by AdVideo")
+
 file(CONFIGURE OUTPUT generated/core/BuildSettings.h @ONLY CONTENT
   "#pragma once\n\n#include <string_view>\n\nnamespace Vessil::BuildSettings {\n@settings@}\n")

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {}
+
+namespace com::tolvek {
+using namespace ::Engine;
+}
