@@ -9,6 +9,9 @@
 #include "engine/scene/World.h"
 #include "network/ApiSession.h"
 #include "network/records/PassHeldData.h"
+#include "services/ads/AdManager.h"
+#include "services/notifications/NotificationManager.h"
+#include "services/tracking/TrackingManager.h"
 #include "support/SampleTables.h"
 #include "ui/sound/SoundManager.h"
 
@@ -54,6 +57,9 @@ struct RulesHarness::Surroundings {
     director.managers = {
         .userCommonManager = AddManager<UserCommonManager>(),
         .soundManager = AddManager<SoundManager>(),
+        .adManager = AddManager<AdManager>(),
+        .notificationManager = AddManager<NotificationManager>(),
+        .trackingManager = AddManager<TrackingManager>(),
         .resource = &resource,
         .masterData = &masterData,
         .storage = &storage,
