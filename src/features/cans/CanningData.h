@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "core/Namespaces.h"
 #include "data/save/records/CanningSaveData.h"
 #include "engine/base/Event.h"
 

@@ -21,7 +21,7 @@ class CollectionDataController : public Object, public ISkillParent {
   const std::vector<std::unique_ptr<CollectionData>>& CollectionDataList() const { return collections; }
 
   int Id() const override { return 0; }
-  std::vector<const SkillData*> SkillDataList() const override;
+  std::vector<const SkillData*> SkillDataList() const override { return ListSkills(collections); }
 
   void SaveCollectionData();
 

@@ -93,7 +93,7 @@ class ComradeStatusData : public Object, public ISkillParent {
   void RemoveKnowledgeIndex(int index);
   /// Replaces the selection, skipping what cannot be selected.
   void SetKnowledgeIndex(std::vector<int> indexList);
-  std::vector<const SkillData*> SkillDataList() const override;
+  std::vector<const SkillData*> SkillDataList() const override { return ListSkills(knowledges); }
 
   // The look of the present evolution stage; null while it is not loaded.
   const SkeletonData* SkeletonEntry() const { return skeletonEntry; }

@@ -27,7 +27,7 @@ class KizunaBoostController : public Object, public ISkillParent {
   void SetScrollScale(float scale);
 
   int Id() const override { return 0; }
-  std::vector<const SkillData*> SkillDataList() const override;
+  std::vector<const SkillData*> SkillDataList() const override { return ListSkills(nodes); }
 
   void SaveKizunaBoostData();
 

@@ -18,7 +18,6 @@ class KizunaBoostData : public SkillData {
   const KizunaBoostMasterData& MasterData() const { return master; }
   const KizunaBoostSaveData& SaveData() const { return save; }
   int Id() const { return master.Id; }
-  int SkillId() const { return master.SkillId; }
   float BaseValue() const { return master.BaseValue; }
   float RisingValue() const { return master.RisingValue; }
   int MaxLevel() const { return master.MaxLevel; }

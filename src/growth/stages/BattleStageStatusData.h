@@ -13,6 +13,10 @@ struct BattleStageStatusData {
   NumeralEx BossAttackRate;
   NumeralEx Gold;
   NumeralEx Matatabi;
+
+  BattleStageStatusData WithoutDrops() const {
+    return {HitPointRate, AttackRate, BossHitPointRate, BossAttackRate, 0, 0};
+  }
 };
 
 }  // namespace Vessil::MainGame::Data
