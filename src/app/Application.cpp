@@ -2,21 +2,13 @@
 
 #include <cstdlib>
 
-#include "app/Components.h"
-#include "core/Director.h"
-#include "core/define/LinkSettings.h"
-#include "core/localization/TermStore.h"
+#include "app/Game.h"
 #include "engine/files/DiskFileSystem.h"
 #include "engine/files/HomeLock.h"
-#include "engine/http/HttpClient.h"
-#include "engine/scene/World.h"
 #include "server/LocalServer.h"
 
 namespace Vessil {
 namespace {
-
-/// How long quitting waits for the requests that it sent, in seconds.
-constexpr double LastRequestsPatience = 2;
 
 std::unique_ptr<Server::LocalServer> StartLocalServer(const Application::Options& options) {
   if (!options.serverUrl.empty()) return nullptr;
@@ -43,19 +35,13 @@ struct Application::Members {
   std::unique_ptr<Server::LocalServer> localServer;
   std::string serverUrl;
   Runtime runtime;
-  LinkSettings links{serverUrl};
-  TermStore terms;
-  Director director;
+  Game game{files, serverUrl};
 };
 
-Application::Application(Device& device, const Options& options) : members(std::make_unique<Members>(device, options)) {
-  RegisterGameComponents();
-}
+Application::Application(Device& device, const Options& options)
+    : members(std::make_unique<Members>(device, options)) {}
 
-Application::~Application() {
-  World::I().Shutdown();
-  HttpClient::I().WaitForReplies(LastRequestsPatience);
-}
+Application::~Application() = default;
 
 std::string Application::DefaultHome() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/') return std::string(data) + "/quillo";

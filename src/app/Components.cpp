@@ -1,5 +1,7 @@
 #include "app/Components.h"
 
+#include "core/clock/UserCommonManager.h"
+#include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "ui/Components.h"
 
@@ -7,6 +9,7 @@ namespace Vessil {
 
 void RegisterGameComponents() {
   ComponentRegistry& registry = ComponentRegistry::I();
+  registry.Add<UserCommonManager, FontManager>();
   RegisterUiComponents(registry);
 }
 

@@ -1,10 +1,25 @@
 #include "ui/Components.h"
 
 #include "engine/scene/ComponentRegistry.h"
+#include "ui/animation/AnimatorCallback.h"
+#include "ui/animation/AnimatorEx.h"
+#include "ui/button/CommonScrollButton.h"
+#include "ui/button/SliderButton.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/decoration/SafeAreaPadding.h"
+#include "ui/dialog/ChangeLanguageDialog.h"
+#include "ui/dialog/CommonDialog.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/SaveDataBreakDialog.h"
+#include "ui/dialog/StandardCommonDialog.h"
+#include "ui/dialog/TermsOfUseDialog.h"
+#include "ui/screen/FadeManager.h"
+#include "ui/screen/OverlayManager.h"
+#include "ui/sound/SoundManager.h"
 #include "ui/text/IntegerText.h"
 #include "ui/text/NumeralText.h"
+#include "ui/web/WebView.h"
+#include "ui/web/WebViewManager.h"
 
 namespace Vessil {
 
@@ -12,6 +27,10 @@ void RegisterUiComponents(ComponentRegistry& registry) {
   registry.AddAs<TextEx>("Text");
   registry.Add<TextEx, IntegerText, NumeralText>();
   registry.Add<GradationController, SafeAreaPadding>();
+  registry.Add<CommonButton, CommonScrollButton, SliderButton, AnimatorCallback, AnimatorEx>();
+  registry.Add<BaseDialog, CommonDialog, StandardCommonDialog, SaveDataBreakDialog, TermsOfUseDialog,
+               ChangeLanguageDialog, WebView>();
+  registry.Add<DialogManager, WebViewManager, FadeManager, OverlayManager, SoundManager>();
 }
 
 }  // namespace Vessil

@@ -30,6 +30,8 @@ class SaveStore : public Service<SaveStore> {
   void Remove(SaveFileKind kind, std::string_view key);
   /// Treats an open file as broken from now on, because it holds something that cannot be read.
   void MarkBroken(SaveFileKind kind, std::string_view reason);
+  /// Known only once the file has been used.
+  bool IsBroken(SaveFileKind kind) const { return cache[IndexOf(kind)].Status == State::Broken; }
 
   void Sync(SaveFileKind kind);
   void Sync();

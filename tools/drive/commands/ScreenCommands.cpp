@@ -2,6 +2,9 @@
 
 #include <ostream>
 
+#include "core/Director.h"
+#include "core/define/Define.h"
+#include "core/localization/FontManager.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 #include "drive/Screen.h"
@@ -9,6 +12,8 @@
 #include "engine/templates/Templates.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Canvas.h"
+#include "ui/dialog/BaseDialog.h"
+#include "ui/screen/BackKeyManager.h"
 
 namespace Drive {
 namespace {
@@ -16,7 +21,7 @@ namespace {
 using namespace Engine;
 
 constexpr const char* OpenedName = "Opened";
-constexpr int OpenedSortingOrder = 10000;
+constexpr int OpenedSortingOrder = 800;
 
 std::string OnOneLine(std::string_view text) {
   std::string line;
@@ -63,9 +68,14 @@ void Shot(Playtest& game, Arguments& arguments) {
 void Open(Playtest& game, Arguments& arguments) {
   Node& scene = World::I().SceneRoot();
   if (Node* previous = scene.Find(OpenedName)) previous->Destroy();
+  Vessil::Director::I().Backkey().Clear();
   Node& holder = scene.CreateChild(OpenedName);
   holder.AddComponent<Canvas>().SetSortingOrder(OpenedSortingOrder);
-  Templates::I().Instantiate(arguments.TakeText(), holder).SetActive(true);
+  // A new game is in Japanese until its player has chosen.
+  Vessil::Director::I().Font().SetFont(Vessil::Define::GetSystemLocalizeType());
+  Node& opened = Templates::I().Instantiate(arguments.TakeText(), holder);
+  opened.SetActive(true);
+  if (auto* dialog = opened.GetComponent<Vessil::BaseDialog>()) dialog->BaseDialog::OpenDialog();
   game.Step();
 }
 
@@ -76,7 +86,7 @@ void AddScreenCommands(CommandTable& table) {
   table.commands.push_back({"buttons", "", "prints the paths that a tap would reach", Buttons});
   table.commands.push_back({"tree", "[TARGET]", "prints nodes with their top left corners and sizes", Tree});
   table.commands.push_back({"shot", "FILE.png [SCALE]", "takes a screenshot", Shot});
-  table.commands.push_back({"open", "LAYOUT", "shows a template over everything, in place of the last opened", Open});
+  table.commands.push_back({"open", "LAYOUT", "shows a template over the scene, in place of the last opened", Open});
 }
 
 }  // namespace Drive

@@ -1,0 +1,19 @@
+#include "core/utility/SkeletonGraphicExtension.h"
+
+#include "core/utility/TransformExtension.h"
+#include "engine/skeleton/SkeletonGraphic.h"
+#include "engine/widgets/Image.h"
+
+namespace Vessil::Utility {
+
+void SetShadow(SkeletonGraphic& skeletonGraphic, Image& shadowImage) {
+  Node& shadow = shadowImage.GetNode();
+  const std::optional<Rect> box = skeletonGraphic.Box("Collision");
+  shadow.SetActive(box.has_value());
+  if (!box) return;
+  const float unit = skeletonGraphic.UnitSize();
+  SetLocalPositionX(shadow, box->Center().x * unit + skeletonGraphic.GetNode().LocalPosition().x);
+  shadow.SetSize(Vec2{box->width, box->width} * unit);
+}
+
+}  // namespace Vessil::Utility

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Namespaces.h"
+
+namespace Engine {
+class Image;
+class SkeletonGraphic;
+}  // namespace Engine
+
+namespace Vessil::Utility {
+
+/// Centres the shadow under the skeleton's "Collision" box and makes it a square of that width; hides it if there is
+/// no such box. The two are siblings.
+void SetShadow(SkeletonGraphic& skeletonGraphic, Image& shadowImage);
+
+}  // namespace Vessil::Utility

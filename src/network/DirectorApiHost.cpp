@@ -1,0 +1,60 @@
+#include "network/DirectorApiHost.h"
+
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/localization/Localization.h"
+#include "core/utility/CustomOpenURL.h"
+#include "engine/scene/World.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/StandardCommonDialog.h"
+#include "ui/screen/FadeManager.h"
+#include "ui/screen/SceneManager.h"
+
+namespace Vessil::Network {
+namespace {
+
+using Localization::GetText;
+
+DialogManager& Dialogs() { return Director::I().Dialog(); }
+
+Task<> AskToRetry(Action<bool> answer) {
+  const bool givesUp = co_await Dialogs().OpenDialog2Observable(
+      GetText("ErrorMessageList/CheckNetworkStatus"), GetText("ErrorMessageList/TryAgain"),
+      GetText("ErrorMessageList/Reload2"), GetText("Common/Yes"), true, true, false, true);
+  answer(!givesUp);
+}
+
+}  // namespace
+
+std::string DirectorApiHost::UserId() const { return Director::I().UserCommon().UserId(); }
+
+std::int64_t DirectorApiHost::NowTime() const { return Director::I().UserCommon().NowTimeValue(); }
+
+void DirectorApiHost::SetLoading(bool isShown) {
+  isShown ? Dialogs().ShowLoadingDialog() : Dialogs().HideLoadingDialog();
+}
+
+void DirectorApiHost::HoldLoading(bool isHeld) {
+  isHeld ? Dialogs().ShowLoadingDialogManual() : Dialogs().HideLoadingDialogManual();
+}
+
+bool DirectorApiHost::IsLoadingShown() const { return Dialogs().IsActiveLoadingDialog(); }
+
+bool DirectorApiHost::IsLoadingHeld() const { return Dialogs().IsLoadingManual(); }
+
+void DirectorApiHost::AskRetry(Action<bool> answer) { Start(World::I().SceneOwner(), AskToRetry(std::move(answer))); }
+
+void DirectorApiHost::OpenReturnTopDialog(const std::string& text) {
+  const auto returnTop = [] {
+    Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::Splash); });
+  };
+  Dialogs().OpenDialog0(GetText("ErrorMessageList/CheckNetworkStatus"), text, returnTop, true, true);
+}
+
+void DirectorApiHost::OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) {
+  Dialogs().OpenDialog1(title, text, GetText("Common/OK")).SetCloseAction(std::move(onAnswer));
+}
+
+void DirectorApiHost::OpenSignInPage(const std::string& url) { CustomOpenURL::OpenURL(url); }
+
+}  // namespace Vessil::Network

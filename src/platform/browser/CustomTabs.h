@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Service.h"
+
+namespace com::tolvek {
+
+/// The browser tab that the platform lays over the game, as for signing in. Pages answer through links to the game.
+class CustomTabs : public Engine::Service<CustomTabs> {
+ public:
+  virtual ~CustomTabs() = default;
+
+  virtual void OpenURL(const std::string& url) = 0;
+};
+
+}  // namespace com::tolvek

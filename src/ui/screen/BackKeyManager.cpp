@@ -1,0 +1,52 @@
+#include "ui/screen/BackKeyManager.h"
+
+#include "core/Director.h"
+#include "core/localization/Localization.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "ui/dialog/DialogManager.h"
+
+namespace Vessil {
+
+void BackKeyManager::Initialize() {
+  defaultBackkeyData = {Life(), [this] { ConfirmQuit(); }};
+  Input::I().OnBack.Subscribe(this, &BackKeyManager::OnBackKey);
+}
+
+void BackKeyManager::AddBackKeyCallback(const Object* keyObject, Action<> callback) {
+  if (std::ranges::find(backkeyDataList, keyObject->Life(), &BackkeyData::KeyObject) != backkeyDataList.end()) return;
+  backkeyDataList.push_back({keyObject->Life(), std::move(callback)});
+}
+
+void BackKeyManager::RemoveBackKeyCallback(const Object* keyObject) {
+  std::erase_if(backkeyDataList, [&](const BackkeyData& data) { return data.KeyObject == keyObject->Life(); });
+}
+
+void BackKeyManager::SetDisabled(const Object* owner) {
+  disableList.Add(owner);
+  isEnabled = false;
+}
+
+void BackKeyManager::ResetDisabled(const Object* owner) {
+  disableList.Remove(owner);
+  isEnabled = disableList.IsEmpty();
+}
+
+void BackKeyManager::OnBackKey() {
+  if (!isEnabled || (IsPlayingVideo && IsPlayingVideo())) return;
+  const BackkeyData& data = backkeyDataList.empty() || isDefaultBackkey ? defaultBackkeyData : backkeyDataList.back();
+  if (data.KeyObject->isAlive) data.Callback();
+}
+
+void BackKeyManager::ConfirmQuit() {
+  using Localization::GetText;
+  // Lowered, so that the key answers the question instead of asking it again.
+  const bool wasDefault = std::exchange(isDefaultBackkey, false);
+  Director::I().Dialog().OpenDialog("", GetText("Common/EndToApplication"), GetText("Common/No"), GetText("Common/Yes"),
+                                    true, false, [this, wasDefault](bool isYes) {
+                                      isDefaultBackkey = wasDefault;
+                                      if (isYes) World::I().RequestQuit();
+                                    });
+}
+
+}  // namespace Vessil
