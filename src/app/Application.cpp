@@ -1,6 +1,7 @@
 #include "app/Application.h"
 
 #include <cstdlib>
+#include <optional>
 
 #include "app/Game.h"
 #include "engine/files/DiskFileSystem.h"
@@ -28,14 +29,17 @@ struct Application::Members {
         files(options.home),
         localServer(StartLocalServer(options)),
         serverUrl(localServer ? localServer->Url() : WithoutFinalSlash(options.serverUrl)),
-        runtime(device, files, options.engine) {}
+        runtime(device, files, options.engine) {
+    options.onEngineStarted();
+    game.emplace(files, serverUrl);
+  }
 
   HomeLock lock;
   DiskFileSystem files;
   std::unique_ptr<Server::LocalServer> localServer;
   std::string serverUrl;
   Runtime runtime;
-  Game game{files, serverUrl};
+  std::optional<Game> game;
 };
 
 Application::Application(Device& device, const Options& options)

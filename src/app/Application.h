@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/Runtime.h"
+#include "engine/base/Action.h"
 #include "server/Options.h"
 
 namespace Vessil {
@@ -17,6 +18,8 @@ class Application {
     std::string serverUrl;  ///< Empty for the local server.
     Engine::Runtime::Settings engine;
     Server::Options localServer;  ///< All but its data folder, which is within the home folder.
+    /// Runs before the game reads its first asset or sends its first request.
+    Engine::Action<> onEngineStarted;
   };
 
   /// Throws `std::runtime_error`, worded for the player, if the home folder is unusable or another Quillo has it.

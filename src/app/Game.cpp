@@ -130,6 +130,7 @@ Game::Game(FileSystem& files, const std::string& serverUrl) : members(std::make_
 }
 
 Game::~Game() {
+  Device::I().OnLink.Unsubscribe(&members->scheme);
   World::I().Shutdown();
   HttpClient::I().WaitForReplies(LastRequestsPatience);
 }

@@ -23,12 +23,14 @@ Playtest::Playtest(Options options, std::ostream& out) : options(std::move(optio
 void Playtest::Launch() {
   serverClock = SaturatingCast<std::int64_t>(options.application.engine.unixNow);
   options.application.localServer.seed = static_cast<std::uint32_t>(options.application.engine.seed);
+  options.application.onEngineStarted = [this] {
+    network = std::make_unique<TestNetwork>(HttpClient::I(), networkFaults, trace.is_open() ? &trace : nullptr);
+    Assets::I().AddRoot(Assets::FolderBesideProgram("fixtures"));
+    Log::I().OnLine.Subscribe(this, [this](Log::Level level, std::string_view message) {
+      if (level == Log::Level::Defect && firstDefect.empty()) firstDefect = message;
+    });
+  };
   application = std::make_unique<Vessil::Application>(device, options.application);
-  network = std::make_unique<TestNetwork>(HttpClient::I(), networkFaults, trace.is_open() ? &trace : nullptr);
-  Assets::I().AddRoot(Assets::FolderBesideProgram("fixtures"));
-  Log::I().OnLine.Subscribe(this, [this](Log::Level level, std::string_view message) {
-    if (level == Log::Level::Defect && firstDefect.empty()) firstDefect = message;
-  });
   Step();
 }
 
