@@ -63,7 +63,7 @@ class CooperationDataController : public Object {
   /// The handler for an answer that holds the links.
   Action<const std::vector<CooperationAppData>&> TakeAppList(bool isBackground, Action<> complete);
   void SetAchievementList(std::vector<CooperationAppMissionData> list);
-  void FinishClaim(int appId, const MissionList& received, Action<const MissionList&> callback);
+  void MarkReceived(int appId, const MissionList& received);
   void WatchMission(CooperationMissionType missionType);
 
   bool isDirty = false;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "core/define/MissionType.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
@@ -7,6 +9,7 @@
 namespace Vessil::MainGame::Data {
 
 class IEnemySide;
+class LevelUpItemStatusController;
 class PlayerDataManager;
 
 /// The player's progress by `MissionType`: where each figure stands, and the event that moves it. Quests and missions
@@ -21,6 +24,9 @@ class GameProgress {
   static bool IsTally(MissionType type) {
     return type >= MissionType::EnemyClash && type <= MissionType::ChallengeDungeon;
   }
+
+  /// The families whose level-ups a kind counts; none for other kinds.
+  std::vector<const LevelUpItemStatusController*> LevelledFamilies(MissionType type) const;
 
   /// The figure as it stands; 0 for a tally.
   int Value(MissionType type) const;

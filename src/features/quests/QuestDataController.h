@@ -47,6 +47,7 @@ class QuestDataController : public Object {
   Event<> OnEndBeginnerQuest;
 
  private:
+  void KeepSaved(const IQuestData& quest);
   void InitializeBeginnerQuests();
   void SetBeginnerQuestEndTime(std::int64_t endTime);
   void Connect(IQuestData& quest, QuestType questType) const;
