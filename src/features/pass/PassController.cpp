@@ -141,7 +141,7 @@ void PassController::SavePassData() {
   if (!isDirty) return;
   isDirty = false;
   // Points can be granted while the season is unknown, and that must not cost the player the day's quests.
-  if (HasSeason()) DataStore::Pass::SavePassQuestDataList(QuestSaveRows(passQuestDataList));
+  if (HasSeason()) DataStore::Pass::SavePassQuestDataList(SaveRowsOf(passQuestDataList));
   DataStore::Pass::SaveSeasonPoint(realTotalPoint);
   DataStore::Pass::SaveSeasonRank(rank);
   DataStore::Pass::SavePassReceaveSaveDataList(passReceaveSaveDataList);

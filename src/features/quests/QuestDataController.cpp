@@ -98,11 +98,11 @@ void QuestDataController::DailyReset() {
 void QuestDataController::SaveQuestData() {
   if (!isDirty) return;
   if (!IsBeginnerQuestEnd()) {
-    DataStore::Quest::SaveBeginnerQuestDataList(QuestSaveRows(beginnerQuestDataList));
+    DataStore::Quest::SaveBeginnerQuestDataList(SaveRowsOf(beginnerQuestDataList));
     DataStore::Quest::SaveBeginnerQuestComplete(isBeginnerQuestComplete);
   }
-  DataStore::Quest::SaveDailyQuestStatusData(QuestSaveRows(dailyQuestDataList));
-  DataStore::Quest::SaveRepeatQuestStatusData(QuestSaveRows(repeatQuestDataList));
+  DataStore::Quest::SaveDailyQuestStatusData(SaveRowsOf(dailyQuestDataList));
+  DataStore::Quest::SaveRepeatQuestStatusData(SaveRowsOf(repeatQuestDataList));
   isDirty = false;
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "features/quests/IQuestData.h"
+#include "player/SavedRows.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -66,15 +67,7 @@ class QuestOf : public IQuestData {
 /// Appends the quest of a table row, with its progress from `saved` if it has any there.
 template <class Quest, class Save>
 Quest& AddQuest(std::vector<std::unique_ptr<Quest>>& quests, const auto& master, const std::vector<Save>& saved) {
-  const auto found = std::ranges::find(saved, master.Id, &Save::Id);
-  return *quests.emplace_back(std::make_unique<Quest>(master, found != saved.end() ? *found : Save{.Id = master.Id}));
-}
-
-template <class Quest>
-auto QuestSaveRows(const std::vector<std::unique_ptr<Quest>>& quests) {
-  std::vector<std::remove_cvref_t<decltype(quests[0]->SaveData())>> rows;
-  for (const auto& quest : quests) rows.push_back(quest->SaveData());
-  return rows;
+  return *quests.emplace_back(std::make_unique<Quest>(master, SavedRowOr(saved, Save{.Id = master.Id})));
 }
 
 }  // namespace Vessil::MainGame::Data
