@@ -15,7 +15,8 @@ class CooperationTest : public Testing::RulesFixture {
     server = [this](const HttpRequest& request) {
       for (const auto& [pathEnd, data] : answers) {
         if (!request.Path().ends_with(pathEnd)) continue;
-        return data.empty() ? HttpResponse{.status = 500} : HttpResponse{.status = 200, .body = "{\"data\":" + data + "}"};
+        return data.empty() ? HttpResponse{.status = 500}
+                            : HttpResponse{.status = 200, .body = "{\"data\":" + data + "}"};
       }
       return HttpResponse{.status = 200, .body = R"({"data":{}})"};
     };
@@ -81,7 +82,8 @@ TEST_F(CooperationTest, ARefreshDropsUnknownLinksAndMissionsWithoutARewardRow) {
 TEST_F(CooperationTest, AnAcceptedClaimIsPaidOnceWhicheverAnswerTellsOfIt) {
   const std::string apps = R"([{"appId":101,"missionList":[{"id":1,"cleared":5,"received":6},{"id":2}]}]})";
   const std::string claim = R"({"receivedList":)" + apps, fetch = R"({"achievementList":)" + apps;
-  for (const auto& [claimAnswer, fetchAnswer] : {std::pair{claim, fetch}, {claim, ""}, {R"({"receivedList":[]})", fetch}}) {
+  for (const auto& [claimAnswer, fetchAnswer] :
+       {std::pair{claim, fetch}, {claim, ""}, {R"({"receivedList":[]})", fetch}}) {
     answers = {{"/reward/receive", claimAnswer}, {"/achievement/list", fetchAnswer}};
     Boot();
     std::vector<int> paid;

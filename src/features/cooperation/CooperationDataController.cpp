@@ -115,7 +115,8 @@ CooperationRestClient::AppListAction CooperationDataController::TakeAppList(bool
 void CooperationDataController::SetAchievementList(Achievements list) {
   for (CooperationAppMissionData& app : list) {
     const Rewards& rewards = rewardList[app.AppTitle()];
-    std::erase_if(app.MissionList, [&](const CooperationMissionData& mission) { return !rewards.contains(mission.Id); });
+    std::erase_if(app.MissionList,
+                  [&](const CooperationMissionData& mission) { return !rewards.contains(mission.Id); });
   }
   std::ranges::stable_sort(list, {}, &CooperationAppMissionData::AppId);
   achievementList = std::move(list);
@@ -125,17 +126,19 @@ void CooperationDataController::SetAchievementList(Achievements list) {
 void CooperationDataController::ReceaveReward(int appId, const MissionList& missionDataList,
                                               Action<const MissionList&> callback) {
   CooperationRestClient::GetReward(appId, missionDataList, Guard(this, [=, this](const Achievements& answer) {
-    // The server has given the rewards away, and the fetch may never answer, so they are paid without waiting for it.
-    const MissionList received = Select(answer, appId, missionDataList);
-    if (!received.empty()) {
-      MarkReceived(appId, received);
-      callback(received);
-    }
-    CooperationRestClient::GetAchievementList(false, Guard(this, [=, this](const Achievements& fresh) {
-      SetAchievementList(fresh);
-      if (received.empty()) callback(Select(fresh, appId, missionDataList));
-    }));
-  }));
+                                     // The server has given the rewards away, and the fetch may never answer, so they
+                                     // are paid without waiting for it.
+                                     const MissionList received = Select(answer, appId, missionDataList);
+                                     if (!received.empty()) {
+                                       MarkReceived(appId, received);
+                                       callback(received);
+                                     }
+                                     CooperationRestClient::GetAchievementList(
+                                         false, Guard(this, [=, this](const Achievements& fresh) {
+                                           SetAchievementList(fresh);
+                                           if (received.empty()) callback(Select(fresh, appId, missionDataList));
+                                         }));
+                                   }));
 }
 
 void CooperationDataController::MarkReceived(int appId, const MissionList& received) {
@@ -212,9 +215,10 @@ void CooperationDataController::MissionClear(const std::vector<CooperationMissio
     missions.push_back({.Type = CooperationDefine::GetCooperationMissionKind(type), .Id = static_cast<int>(type)});
   }
   CooperationRestClient::MissionUpdate(missions, true, Guard(this, [this, missionTypeList] {
-    clearMissionTypeList.insert(clearMissionTypeList.end(), missionTypeList.begin(), missionTypeList.end());
-    Dirty();
-  }));
+                                         clearMissionTypeList.insert(clearMissionTypeList.end(),
+                                                                     missionTypeList.begin(), missionTypeList.end());
+                                         Dirty();
+                                       }));
 }
 
 }  // namespace Vessil::MainGame::Data

@@ -116,7 +116,8 @@ int GameProgress::Value(MissionType type) const {
       return Sum(player.QuestDataController().DailyQuestDataList(),
                  [](const auto& quest) { return quest->IsReceive(); });
     default:
-      return Sum(LevelledFamilies(type), [](auto* family) { return LevelsGained(family->LevelUpItemStatusDataList()); });
+      return Sum(LevelledFamilies(type),
+                 [](auto* family) { return LevelsGained(family->LevelUpItemStatusDataList()); });
   }
 }
 
