@@ -3,9 +3,9 @@
 #include "data/save/DataStore.h"
 #include "engine/base/Log.h"
 #include "engine/files/FileSystem.h"
+#include "features/Reminder.h"
 #include "growth/ranking/RankingBattleDataController.h"
 #include "network/RankingBattleRestClient.h"
-#include "features/Reminder.h"
 
 namespace Vessil::MainGame::Data {
 
