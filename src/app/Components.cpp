@@ -1,5 +1,6 @@
 #include "app/Components.h"
 
+#include "core/MoveIndex.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
@@ -9,7 +10,7 @@ namespace Vessil {
 
 void RegisterGameComponents() {
   ComponentRegistry& registry = ComponentRegistry::I();
-  registry.Add<UserCommonManager, FontManager>();
+  registry.Add<UserCommonManager, FontManager, MoveIndex>();
   RegisterUiComponents(registry);
 }
 
