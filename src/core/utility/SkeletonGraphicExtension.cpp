@@ -11,9 +11,9 @@ void SetShadow(SkeletonGraphic& skeletonGraphic, Image& shadowImage) {
   const std::optional<Rect> box = skeletonGraphic.Box("Collision");
   shadow.SetActive(box.has_value());
   if (!box) return;
-  const float unit = skeletonGraphic.UnitSize();
+  const float unit = skeletonGraphic.UnitSize() * skeletonGraphic.GetNode().Scale().x;
   SetLocalPositionX(shadow, box->Center().x * unit + skeletonGraphic.GetNode().LocalPosition().x);
-  shadow.SetSize(Vec2{box->width, box->width} * unit);
+  shadow.SetSize(Vec2{box->width, box->width} * std::abs(unit));
 }
 
 }  // namespace Vessil::Utility

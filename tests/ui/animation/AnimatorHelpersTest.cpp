@@ -44,7 +44,7 @@ TEST_F(AnimatorHelpersTest, UnifiedLoopsShownAtDifferentTimesAreInPhase) {
 }
 
 TEST_F(AnimatorHelpersTest, ShadowIsAsWideAsTheBodyAndHiddenWithoutOne) {
-  Show(R"(<Image name="shadow" sprite="Ui/Shadow"/><SkeletonGraphic name="cat" at="100 0"/>)");
+  Show(R"(<Image name="shadow" sprite="Ui/Shadow"/><SkeletonGraphic name="cat" at="100 0" scale="-0.5 0.5"/>)");
   auto& cat = Get<SkeletonGraphic>("cat");
   SetShadow(cat, Get<Image>("shadow"));
   EXPECT_FALSE(At("shadow").IsActiveSelf());
@@ -52,7 +52,7 @@ TEST_F(AnimatorHelpersTest, ShadowIsAsWideAsTheBodyAndHiddenWithoutOne) {
   SetShadow(cat, Get<Image>("shadow"));
   EXPECT_TRUE(At("shadow").IsActiveSelf());
   EXPECT_NEAR(At("shadow").Position().x, 100, 20);
-  EXPECT_NEAR(At("shadow").Size().x, 80, 40);
+  EXPECT_NEAR(At("shadow").Size().x, cat.Box("Collision")->width * cat.UnitSize() / 2, 0.01);
 }
 
 }  // namespace
