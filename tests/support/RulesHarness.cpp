@@ -3,6 +3,7 @@
 #include "core/clock/Timer.h"
 #include "core/define/LinkSettings.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/SaveStore.h"
 #include "engine/base/Log.h"
@@ -61,6 +62,7 @@ struct RulesHarness::Surroundings {
         .notificationManager = AddManager<NotificationManager>(),
         .trackingManager = AddManager<TrackingManager>(),
         .resource = &resource,
+        .skeletonDataAsset = &skeletons,
         .masterData = &masterData,
         .storage = &storage,
     };
@@ -76,6 +78,7 @@ struct RulesHarness::Surroundings {
   RecordingApiHost apiHost;
   ApiSession session{ServerConfig(ServerUrl), apiHost};
   ResourceManager resource;
+  SkeletonDataAssetManager skeletons{resource};
   MasterDataManager masterData;
   TemporaryDataStorage storage;
   Director director;

@@ -3,6 +3,7 @@
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
+#include "player/SavedRows.h"
 #include "player/items/PackItemStatusData.h"
 
 namespace Vessil::MainGame::Data {
@@ -10,8 +11,7 @@ namespace Vessil::MainGame::Data {
 void ItemStatusController::Initialize(PlayerDataManager& playerDataManager) {
   const std::vector<ItemStatusSaveData> saved = DataStore::Item::LoadItemStatusData();
   for (const ItemStatusMasterData& master : Director::I().MasterData().ItemStatusMasterDataList()) {
-    const auto found = std::ranges::find(saved, master.Id, &ItemStatusSaveData::Id);
-    const ItemStatusSaveData save = found != saved.end() ? *found : ItemStatusSaveData{.Id = master.Id};
+    const ItemStatusSaveData save = SavedRowOr(saved, {.Id = master.Id});
     if (master.IsItemPack) {
       auto pack = std::make_unique<PackItemStatusData>(master, save, playerDataManager);
       packs.push_back(pack.get());
@@ -33,10 +33,7 @@ void ItemStatusController::ConvertStoredPacks() {
   for (PackItemStatusData* pack : packs) pack->ConvertStored();
 }
 
-ItemStatusData* ItemStatusController::GetItemStatusData(int id) const {
-  const auto found = std::ranges::find(itemStatusDataList, id, &ItemStatusData::Id);
-  return found == itemStatusDataList.end() ? nullptr : found->get();
-}
+ItemStatusData* ItemStatusController::GetItemStatusData(int id) const { return FindById(itemStatusDataList, id); }
 
 std::optional<AddedItemData> ItemStatusController::Grant(const AddItemData& item, auto add) {
   ItemStatusData* data = GetItemStatusData(item.Id);
@@ -60,10 +57,8 @@ std::optional<AddedItemData> ItemStatusController::AddItemGame(const AddItemData
 
 void ItemStatusController::SaveItemData() {
   if (!std::exchange(isDirty, false)) return;
-  std::vector<ItemStatusSaveData> rows;
-  for (const auto& item : itemStatusDataList) rows.push_back(item->SaveData());
   DataStore::Item::SavePaidGem(gemStatusData->PaidQuantity());
-  DataStore::Item::SaveItemStatusData(rows);
+  DataStore::Item::SaveItemStatusData(SaveRowsOf(itemStatusDataList));
 }
 
 }  // namespace Vessil::MainGame::Data

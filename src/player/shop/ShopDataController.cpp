@@ -5,6 +5,7 @@
 #include "data/save/DataStore.h"
 #include "features/pass/PassController.h"
 #include "player/PlayerDataManager.h"
+#include "player/SavedRows.h"
 #include "player/items/ItemStatusController.h"
 #include "player/user/UserStatusManager.h"
 
@@ -127,9 +128,7 @@ std::vector<AddItemData> ShopDataController::Purchase(PlayerDataManager& playerD
 
 void ShopDataController::SaveShopData() {
   if (!std::exchange(isDirty, false)) return;
-  std::vector<ShopSaveData> rows;
-  for (const auto& offer : shopDataList) rows.push_back(offer->SaveData());
-  DataStore::Shop::SaveShopSaveDataList(rows);
+  DataStore::Shop::SaveShopSaveDataList(SaveRowsOf(shopDataList));
   DataStore::Shop::SaveFreeGemReceaveList(freeGemReceaveList);
 }
 

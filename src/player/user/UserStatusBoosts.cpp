@@ -2,6 +2,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Log.h"
+#include "player/SavedRows.h"
 #include "player/boosts/InfinitySpecialStatusData.h"
 #include "player/user/UserStatusManager.h"
 
@@ -14,9 +15,7 @@ void UserStatusManager::CreateBoosts() {
   std::vector<NormalSpecialStatusData*> timedList;
   for (const SpecialStatusMasterData& master : masterList) {
     if (master.IsInfinityItem) continue;
-    const auto found = std::ranges::find(saved, master.Id, &SpecialStatusSaveData::Id);
-    auto timed = std::make_unique<NormalSpecialStatusData>(
-        master, found != saved.end() ? *found : SpecialStatusSaveData{.Id = master.Id});
+    auto timed = std::make_unique<NormalSpecialStatusData>(master, SavedRowOr(saved, {.Id = master.Id}));
     timed->OnChangeStatus.Subscribe(this, &UserStatusManager::SaveStatus);
     timed->OnChangeActive.Subscribe(this, [this, &boost = *timed] { OnBoostActiveChanged(boost); });
     timedList.push_back(timed.get());
@@ -36,9 +35,7 @@ void UserStatusManager::CreateBoosts() {
 }
 
 void UserStatusManager::SaveStatus() const {
-  std::vector<SpecialStatusSaveData> rows;
-  for (const SpecialStatusData* boost : normalSpecialStatusDataList) rows.push_back(boost->SaveData());
-  DataStore::SpecialStatus::SaveSpecialStatusData(rows);
+  DataStore::SpecialStatus::SaveSpecialStatusData(SaveRowsOf(normalSpecialStatusDataList));
 }
 
 void UserStatusManager::OnBoostActiveChanged(const SpecialStatusData& boost) {
@@ -56,10 +53,7 @@ void UserStatusManager::OnBoostActiveChanged(const SpecialStatusData& boost) {
   }
 }
 
-SpecialStatusData* UserStatusManager::GetData(int id) const {
-  const auto found = std::ranges::find(specialStatusDataList, id, &SpecialStatusData::Id);
-  return found == specialStatusDataList.end() ? nullptr : found->get();
-}
+SpecialStatusData* UserStatusManager::GetData(int id) const { return FindById(specialStatusDataList, id); }
 
 SpecialStatusType UserStatusManager::GetType(int id) const {
   const SpecialStatusData* boost = GetData(id);
