@@ -42,8 +42,8 @@ void BastetBenefitsController::Initialize(const StageDataController& stageDataCo
   stages = &stageDataController;
   adCount = DataStore::Other::LoadAdCount();
   level = TierOf(adCount);
-  if (const AdManager* ads = Director::I().managers.adManager; ads && adCount < MaxCount) {
-    ads->OnCompletedAdVideo.Subscribe(this, &BastetBenefitsController::AddAdCount);
+  if (adCount < MaxCount) {
+    Director::I().Ad().OnCompletedAdVideo.Subscribe(this, &BastetBenefitsController::AddAdCount);
   }
 }
 
