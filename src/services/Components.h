@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class ComponentRegistry;
+}
+
+namespace Vessil {
+
+void RegisterServiceComponents(Engine::ComponentRegistry& registry);
+
+}  // namespace Vessil

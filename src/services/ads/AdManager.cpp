@@ -1,0 +1,164 @@
+#include "services/ads/AdManager.h"
+
+#include "core/BuildSettings.h"
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/localization/Localization.h"
+#include "engine/base/Enum.h"
+#include "engine/base/Log.h"
+#include "engine/task/Waits.h"
+#include "engine/text/Format.h"
+#include "services/ads/RewardedAdController.h"
+#include "services/tracking/TrackingManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Vessil {
+
+namespace {
+
+constexpr auto NotReadyTerm = "ErrorMessageList/NotReadyVideo";
+constexpr auto NotFinishedTerm = "ErrorMessageList/VideoHaventSeenTheLast";
+
+struct Volumes {
+  void Apply() const {
+    SoundManager& sound = Director::I().Sound();
+    sound.SetBgmVolume(bgm);
+    sound.SetBattleSeVolume(battleSe);
+    sound.SetUISeVolume(uiSe);
+  }
+
+  float bgm = 0, battleSe = 0, uiSe = 0;
+};
+
+/// Answers the volumes to go back to.
+Volumes Mute() {
+  const SoundManager& sound = Director::I().Sound();
+  const Volumes before{sound.BgmVolume(), sound.BattleSeVolume(), sound.OtherSeVolume()};
+  Volumes{}.Apply();
+  return before;
+}
+
+void OpenVideoDialog(std::string_view term) {
+  Director::I().Dialog().OpenDialog1("", Localization::GetText(term), Localization::GetText("Common/OK"));
+}
+
+void ReportOfferwallError(std::string_view logLine) {
+  Director::I().Dialog().OpenDialog0(Localization::GetText("ErrorMessageList/Error"),
+                                     Localization::GetText("ErrorMessageList/ContentsReadyError"));
+  Log::Info(logLine);
+}
+
+}  // namespace
+
+void AdManager::Initialize() { Start(this, offerwallController.Connect()); }
+
+void AdManager::SelectAdPlatform(AdPlatform platform) { Start(this, SwitchPlatform(platform)); }
+
+Task<> AdManager::SwitchPlatform(AdPlatform platform) {
+  co_await GdprUtility::WaitCanRequestAds();
+  co_await WaitWhile([this] { return isPlayingVideo; });  // A running show needs its controller.
+  adLoadTask.Stop();
+  if (platform == AdPlatform::Direct || platform == AdPlatform::Mediation) {
+    rewardedAd = std::make_unique<RewardedAdController>(platform);
+  }
+  adRequestType = AdRequestType::None;
+  AdRequest();
+}
+
+void AdManager::AdRequest() {
+  if (!rewardedAd || adRequestType == AdRequestType::Loading || adRequestType == AdRequestType::Complete) return;
+  adRequestType = AdRequestType::Loading;
+  adLoadTask = Start(this, Preload());
+}
+
+Task<> AdManager::Preload() {
+  co_await WaitUntil([this] { return rewardedAd->IsInitialized(); });
+  const bool isMediated = rewardedAd->Platform() == AdPlatform::Mediation;
+  const std::string unitId(isMediated ? BuildSettings::MediationAdUnitId : BuildSettings::DirectAdUnitId);
+  adRequestType = co_await rewardedAd->Request(unitId) ? AdRequestType::Complete : AdRequestType::Failure;
+}
+
+Task<bool> AdManager::Request(AdVideo adVideo) {
+  if (Director::I().UserCommon().IsAdSkip()) {
+    OnCompletedAdVideo.Raise();
+    co_return true;
+  }
+  const CompletionSource<bool> isEarned;
+  Start(this, PlayVideo(adVideo, isEarned));
+  co_return co_await isEarned;
+}
+
+Task<> AdManager::PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned) {
+  isPlayingVideo = true;
+  Director::I().Dialog().ShowLoadingDialogManual();
+  AdRequest();
+  const double deadline = Time::RealNow() + LoadPatience;
+  co_await WaitWhile([&] { return adRequestType == AdRequestType::Loading && Time::RealNow() < deadline; });
+  Director::I().Dialog().HideLoadingDialogManual();
+
+  if (adRequestType != AdRequestType::Complete) {
+    // A load that never answered must not keep the next request from trying afresh.
+    adLoadTask.Stop();
+    adRequestType = AdRequestType::Failure;
+    isPlayingVideo = false;
+    OpenVideoDialog(NotReadyTerm);
+    isEarned.TrySetResult(false);
+    co_return;
+  }
+
+  const float timeScale = Time::Scale();
+  const Volumes volumes = Mute();
+  const RewardedAdStatus status = co_await rewardedAd->Show();
+  Log::Info(EnumName(status));
+  if (status == RewardedAdStatus::Earned) {
+    OnCompletedAdVideo.Raise();
+    Director::I().Tracking().TrackEventAdVideo(adVideo);
+  } else {
+    OpenVideoDialog(status == RewardedAdStatus::NotEarned ? NotFinishedTerm : NotReadyTerm);
+  }
+
+  adRequestType = AdRequestType::None;
+  AdRequest();
+  isPlayingVideo = false;
+  volumes.Apply();
+  Time::SetScale(timeScale);
+  isEarned.TrySetResult(status == RewardedAdStatus::Earned);
+}
+
+void AdManager::OpenDebugger() {
+  if (rewardedAd) rewardedAd->OpenDebugger();
+}
+
+Task<> AdManager::RequestOfferwall() {
+  const CompletionSource<> ended;
+  Start(this, VisitOfferwall(ended));
+  co_await ended;
+}
+
+Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
+  const Volumes volumes = Mute();
+  Director::I().Dialog().ShowLoadingDialogManual();
+  const bool isReady = co_await offerwallController.RequestOfferwall();
+  Director::I().Dialog().HideLoadingDialogManual();
+  if (!isReady) {
+    ReportOfferwallError("オファーウォールリクエストエラー");
+  } else if (!co_await offerwallController.ShowOfferwall()) {
+    ReportOfferwallError("オファーウォール表示エラー");
+  }
+  volumes.Apply();
+  ended.TrySetResult();
+}
+
+Task<int> AdManager::PayOfferwallReward() {
+  const std::optional<int> balance = co_await offerwallController.GetCurrencyBalance();
+  if (balance && *balance < 1) co_return 0;
+  if (!balance || !co_await offerwallController.SpendCurrency(*balance)) {
+    Log::Info("仮想通貨受け取り失敗");
+    co_return 0;
+  }
+  Log::Info(Format("仮想通貨受け取り : balance{0}", *balance));
+  co_return *balance;
+}
+
+}  // namespace Vessil
