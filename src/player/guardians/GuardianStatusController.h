@@ -57,7 +57,7 @@ class GuardianStatusController : public Object {
   void RemoveEquipmentId(int equipmentId);
   void SwapIndexId(int index1, int index2);
 
-  /// The main guardian's damage, as a multiple of the hero's attack.
+  /// The equipped guardians' attack, times the hero's guardian-attack status.
   const NumeralEx& GuardianAttack() const { return guardianAttack; }
   float GuardianAttackSpeed() const;
   // The equipped guardians' factors on the hero.
