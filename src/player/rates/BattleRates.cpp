@@ -78,7 +78,11 @@ void BattleRates::Connect() {
 
   // Cans and ad benefits count only from their stage on.
   const ReleaseRule canning{ReleaseRequestType::StageProgress, ReleaseContentDefine::Canning};
-  if (!player.IsRelease(canning)) player.ReleaseCallback(canning, this, [this] { UpdateAttackRate(); });
+  if (player.IsRelease(canning)) return;
+  player.ReleaseCallback(canning, this, [this] {
+    UpdateHitPointRate();
+    UpdateAttackRate();
+  });
 }
 
 void BattleRates::UpdateAllStatus() {

@@ -1,0 +1,196 @@
+#include "player/PlayerControllers.h"
+#include "support/RulesFixture.h"
+
+namespace Vessil::MainGame::Data {
+
+namespace {
+
+class PlayerData : public Testing::RulesFixture {
+ protected:
+  int Uploads() const { return RequestCount("/savedata/upload"); }
+  void ReachStage(int stageId) const {
+    while (player->StageDataController().MaxStageId() < stageId) player->StageDataController().NextStage();
+  }
+  HeroLevelUpStatusData& Status(HeroStatusType type) const {
+    return player->HeroStatusController().GetLevelUpData(type);
+  }
+  double Value(HeroStatusType type) const { return Status(type).Value().GetValueD(); }
+  double CombatPoint() const { return player->CombatPoint().Value().GetValueD(); }
+};
+
+TEST_F(PlayerData, UploadsAreThrottledUnlessForced) {
+  Boot();
+  EXPECT_EQ(Uploads(), 1);
+  player->SaveData(SaveDataUpload::Normal);
+  EXPECT_EQ(Uploads(), 1);
+  player->SaveData(SaveDataUpload::Force);
+  Wait(0.6);
+  player->SaveData(SaveDataUpload::Not);
+  EXPECT_EQ(Uploads(), 2);
+  player->SaveData(SaveDataUpload::Normal);
+  Wait(0.6);
+  NextDay(true);
+  EXPECT_EQ(Uploads(), 4) << "the two resets and the start share one upload";
+  EXPECT_EQ(RequestCount("/users/update"), 4);
+  EXPECT_TRUE(apiHost.dialogs.empty());
+}
+
+TEST_F(PlayerData, AReincarnationTopsUpTicketsButOnlyANewDayRenewsTheGifts) {
+  Boot();
+  Give(ItemType::GoldDungeonTicket, 1);
+  Give(ItemType::MatatabiDungeonTicket, 5);
+  player->ShopDataController().SetFreeGemReceaveFlag(FreeGemKind::Limited, false);
+  DataStore::Login::SaveReincarnationFirstLogin(true);
+  Reload();
+  EXPECT_EQ(Count(ItemType::GoldDungeonTicket), 3);
+  EXPECT_EQ(Count(ItemType::MatatabiDungeonTicket), 5);
+  EXPECT_FALSE(player->ShopDataController().IsFreeGemReceave(FreeGemKind::Limited));
+
+  Crash();
+  Item(ItemType::GoldDungeonTicket).Use(3);
+  Reload();
+  EXPECT_EQ(Count(ItemType::GoldDungeonTicket), 0) << "a reset runs once";
+  NextDay();
+  EXPECT_EQ(Count(ItemType::GoldDungeonTicket), 3);
+  EXPECT_TRUE(player->ShopDataController().IsFreeGemReceave(FreeGemKind::Limited));
+}
+
+TEST_F(PlayerData, TheFirstLoginBonusComesWithItsStageAndOnlyOnce) {
+  Boot();
+  UserStatusManager& user = player->UserStatusManager();
+  ReachStage(12);
+  EXPECT_FALSE(user.IsPossibleReceaveLoginBonus());
+  ReachStage(13);
+  EXPECT_TRUE(user.IsPossibleReceaveLoginBonus());
+  user.AddLoginBonusCount();
+  ReachStage(14);
+  EXPECT_FALSE(user.IsPossibleReceaveLoginBonus());
+}
+
+TEST_F(PlayerData, EachUnlockFiresOnceWhenItsOwnFigureGetsThere) {
+  using enum ReleaseRequestType;
+  Boot();
+  struct Case {
+    ReleaseRule rule;
+    std::function<void()> meet;
+  };
+  const auto levelFamily = [this](LevelUpItemStatusController& family) {
+    for (const auto* item : family.LevelUpItemStatusDataList()) Give(item->Id());
+    family.RequestLevelUpItemTotalPoint();
+    family.ItemPointLevelUp();
+  };
+  const std::vector<Case> cases{
+      {{HitPointLevel, 2}, [&] { Status(HeroStatusType::HitPoint).LevelUp(); }},
+      {{SuperCriticalAttackRateLevel, 2}, [&] { Status(HeroStatusType::SuperCriticalAttack).LevelUp(); }},
+      {{HeroLevel, 3},
+       [&] {
+         for (int i = 0; i < 2; ++i) Status(HeroStatusType::Attack).LevelUp();
+       }},
+      {{StageProgress, 20}, [&] { ReachStage(20); }},
+      {{TreasureDungeonClear, 1},
+       [&] { player->DungeonDataController().GetStatusData(DungeonType::TreasureDungeon)->DungeonJump(1); }},
+      {{HeartLevel, 1}, [&] { levelFamily(player->ArmorStatusController()); }},
+      {{StrategyLevel, 1}, [&] { levelFamily(player->TacticsStatusController()); }},
+      {{Comrade10Release, 0}, [&] { Give(SpecialStatusType::Comrade10Release); }},
+      {{MissionProgress, 1},
+       [&] {
+         for (int i = 0; i < 2; ++i) enemies.OnEnemyRemoved.Raise();
+         player->MissionDataController().NextMission();
+       }},
+      {{ComradeCount, 1}, [&] { player->ComradeStatusController().GetComrade(2)->Open(); }},
+      {{Comrade2Level, 2}, [&] { player->ComradeStatusController().GetComrade(2)->LevelUp(); }},
+      {{ChallengeDungeonDamage, 1e20f},
+       [&] { player->DungeonDataController().SetChallengeDungeonHighestDamage(1e21, 1); }},
+      {{GuardianCount, 1}, [&] { Give(600002); }},
+      {{OpenLag, 0}, [&] { player->ResearchDataController().OpenLab(); }},
+      {{GetSacredTreasure, 0}, [&] { Give(700001), Give(700002); }},
+  };
+  std::vector<int> calls(cases.size());
+  for (std::size_t i = 0; i < cases.size(); ++i) {
+    player->ReleaseCallback(cases[i].rule, &listener, [&, i] { ++calls[i]; });
+    const Object shortLived;
+    player->ReleaseCallback(cases[i].rule, &shortLived, [] { ADD_FAILURE() << "called for an owner that has gone"; });
+  }
+  for (std::size_t i = 0; i < cases.size(); ++i) {
+    SCOPED_TRACE(static_cast<int>(cases[i].rule.Type));
+    EXPECT_FALSE(player->IsRelease(cases[i].rule));
+    cases[i].meet();
+    EXPECT_EQ(calls[i], 1);
+  }
+  ReachStage(22);
+  EXPECT_EQ(calls, std::vector(cases.size(), 1));
+
+  int atOnce = 0;
+  const std::vector<ReleaseRule> rules{{StageProgress, 5}, {ReleaseRequestType{99}, 1}, {ReincarnationCount, 1}};
+  player->ReleaseCallback(rules, &listener, [&] { ++atOnce; });
+  EXPECT_EQ(atOnce, 2);
+  EXPECT_TRUE(player->IsReleaseOr(rules));
+  EXPECT_FALSE(player->IsReleaseAnd(rules));
+}
+
+TEST_F(PlayerData, GearSkillsAndTheHerosConditionMultiplyEveryonesAttack) {
+  Boot();
+  ReachStage(10);
+  ComradeStatusData& comrade = *player->ComradeStatusController().GetComrade(1);
+  comrade.Open();
+  const double heroBefore = Value(HeroStatusType::Attack), comradeBefore = comrade.Attack().GetValueD();
+
+  Give(100003);
+  player->WeaponStatusController().SetEquipmentId(100003);
+  Give(700001);
+  player->HeroStatusController().BrillianceAttackLevelUp();
+  allies.conditionAttackRate = 2;
+  player->UpdateAttackRate();
+
+  constexpr double Rate = 3 * 1.1 * 1.5 * 2;
+  EXPECT_NEAR(Value(HeroStatusType::Attack), heroBefore * Rate, 1);
+  EXPECT_NEAR(comrade.Attack().GetValueD(), comradeBefore * Rate, Rate);
+}
+
+TEST_F(PlayerData, AGuardiansLimitBreakReachesTheHitPointsAtOnce) {
+  tables.GuardianStatus[0].GuardianSkillMasterDataList.clear();
+  tables.GuardianStatus[0].LimitBreakRisingStatusHp = 1;
+  Boot();
+  const double alone = Value(HeroStatusType::HitPoint);
+  Give(600001);
+  player->GuardianStatusController().AddEquipmentId(600001, 0);
+  EXPECT_NEAR(Value(HeroStatusType::HitPoint), 2 * alone, 2);
+  Give(600001);
+  EXPECT_NEAR(Value(HeroStatusType::HitPoint), 3 * alone, 3);
+}
+
+TEST_F(PlayerData, TheCombatPointAddsUpTheParty) {
+  tables.LevelUpStatus[4].BaseValue = 50;
+  tables.LevelUpStatus[5].BaseValue = 3;
+  Boot();
+  // Half of the hits do triple damage; the special moves count for as much again.
+  EXPECT_EQ(CombatPoint(), 100 * 2 * 2);
+  EXPECT_EQ(player->HeartPoint().Value().GetValueD(), Value(HeroStatusType::HitPoint));
+
+  ReachStage(10);
+  ComradeStatusData& comrade = *player->ComradeStatusController().GetComrade(1);
+  comrade.Open();
+  player->CalculationCombatPoint();
+  EXPECT_NEAR(CombatPoint(), 400 + comrade.Attack().GetValueD() * 2.5, 1);
+}
+
+TEST_F(PlayerData, ABurstOfChangesCostsOneCalculationAfterAQuietMomentOfGameTime) {
+  Boot();
+  int changes = 0;
+  player->CombatPoint().OnChange.Subscribe(&listener, [&] { ++changes; });
+  for (int i = 0; i < 10; ++i) {
+    Status(HeroStatusType::Attack).LevelUp();
+    Wait(0.2);
+  }
+  Time::SetScale(0);
+  Wait(1);
+  EXPECT_EQ(changes, 0);
+  Time::SetScale(1);
+  Wait(0.1);
+  EXPECT_EQ(changes, 1);
+  EXPECT_EQ(CombatPoint(), 400);
+}
+
+}  // namespace
+
+}  // namespace Vessil::MainGame::Data
