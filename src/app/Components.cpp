@@ -4,6 +4,8 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
+#include "platform/desktop/Components.h"
+#include "services/Components.h"
 #include "ui/Components.h"
 
 namespace Vessil {
@@ -12,6 +14,8 @@ void RegisterGameComponents() {
   ComponentRegistry& registry = ComponentRegistry::I();
   registry.Add<UserCommonManager, FontManager, MoveIndex>();
   RegisterUiComponents(registry);
+  RegisterServiceComponents(registry);
+  RegisterDesktopComponents(registry);
 }
 
 }  // namespace Vessil

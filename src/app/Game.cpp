@@ -21,6 +21,11 @@
 #include "engine/templates/Templates.h"
 #include "network/ApiSession.h"
 #include "network/DirectorApiHost.h"
+#include "platform/desktop/DesktopPlatform.h"
+#include "services/ads/AdManager.h"
+#include "services/notifications/NotificationManager.h"
+#include "services/purchase/PurchaseManager.h"
+#include "services/tracking/TrackingManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/SaveDataBreakDialog.h"
 #include "ui/screen/BackKeyManager.h"
@@ -49,6 +54,7 @@ struct Game::Members : Object {
   Task<> ReportBrokenSave();
   Task<> OpenLaunchLink();
 
+  DesktopPlatform platform;
   LinkSettings links;
   TermStore terms;
   SaveStore saves;
@@ -78,7 +84,11 @@ void Game::Members::BuildDirector() {
       .dialogManager = node.GetComponentInChildren<DialogManager>(),
       .fontManager = node.GetComponentInChildren<FontManager>(),
       .soundManager = node.GetComponentInChildren<SoundManager>(),
+      .adManager = node.GetComponentInChildren<AdManager>(),
+      .notificationManager = node.GetComponentInChildren<NotificationManager>(),
+      .purchaseManager = node.GetComponentInChildren<PurchaseManager>(),
       .schemeManager = &scheme,
+      .trackingManager = node.GetComponentInChildren<TrackingManager>(),
       .resource = &resource,
       .skeletonDataAsset = &skeletonDataAsset,
       .masterData = &masterData,
@@ -90,6 +100,11 @@ void Game::Members::BuildDirector() {
 
 void Game::Members::Connect() {
   director.UserCommon().SetHost(&userStateHost);
+  userStateHost.OnTrackUserId = [this](const std::string&) { director.Tracking().SetAnalyticsUserId(); };
+  userStateHost.OnSwitchNotifications = [this](bool isActive) { director.Notification().SetActiveNotice(isActive); };
+  apiHost.OnTrackLogin = [this] { director.Tracking().TrackEventLogin(); };
+  backKey.IsPlayingVideo = [this] { return director.Ad().IsPlayingVideo(); };
+  saves.OnReset = [this] { director.Notification().DeleteAllNotification(); };
   saves.OnFileBroken = [this] { Start(this, ReportBrokenSave()); };
   Device::I().OnLink.Subscribe(&scheme, &SchemeManager::OnDeepLinkActivated);
   Start(this, OpenLaunchLink());

@@ -38,9 +38,16 @@ void Input::Scroll(float notches) {
 
 void Input::PressBack() {
   queue.emplace_back([this] {
+    std::erase_if(backCaptures, [](const BackCapture& capture) { return !capture.owner; });
+    if (!backCaptures.empty()) return backCaptures.back().onBack();
     wasBackPressed = true;
     OnBack.Raise();
   });
+}
+
+void Input::CaptureBack(const Object* owner, Action<> onBack) {
+  std::erase_if(backCaptures, [](const BackCapture& capture) { return !capture.owner; });
+  backCaptures.push_back({owner, std::move(onBack)});
 }
 
 void Input::TypeText(std::string text) {

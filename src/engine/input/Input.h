@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <string>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/base/Service.h"
@@ -40,13 +41,22 @@ class Input : public Service<Input>, public Object {
   void SetTextFocus(Component* handler);
   Component* TextFocus() const { return textFocus; }
 
+  /// For as long as `owner` lives, the back key goes to `onBack` and to nothing else. The latest capture wins.
+  void CaptureBack(const Object* owner, Action<> onBack);
+
   Event<> OnBack;
 
  private:
+  struct BackCapture {
+    Handle<const Object> owner;
+    Action<> onBack;
+  };
+
   void Deliver();
   TextHandler* FocusedHandler() const;
 
   std::deque<Action<>> queue;
+  std::vector<BackCapture> backCaptures;
   PointerDispatcher dispatcher;
   Handle<Component> textFocus;
   Vec2 position;

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class ComponentRegistry;
+}
+
+namespace com::tolvek {
+
+void RegisterDesktopComponents(Engine::ComponentRegistry& registry);
+
+}  // namespace com::tolvek

@@ -1,0 +1,37 @@
+#include "platform/desktop/DesktopStore.h"
+
+#include <fmt/format.h>
+
+#include "platform/desktop/sheets/Sheet.h"
+
+namespace com::tolvek {
+
+Task<> DesktopStore::Initialize(std::vector<Listing> catalogue) {
+  for (const Listing& listing : catalogue) prices[listing.definition.Id] = listing.referencePrice;
+  co_return;
+}
+
+PurchaseProduct DesktopStore::Product(const std::string& productId) const {
+  const auto found = prices.find(productId);
+  if (found == prices.end()) return {};
+  const int cents = found->second;
+  return {fmt::format("${}.{:02}", cents / 100, cents % 100), cents / 100.0, "USD"};
+}
+
+Task<std::optional<Store::Transaction>> DesktopStore::Purchase(std::string productId) {
+  if (!prices.contains(productId)) co_return std::nullopt;
+  Sheet& sheet = Sheet::Open("StoreSheet");
+  sheet.SetDetail(Product(productId).LocalizedPriceString);
+  if (co_await sheet.Answer() == Sheet::Dismissed) co_return std::nullopt;
+  if (!ledger.Change([&](Ledger& stored) { stored.pending.push_back({++stored.lastId, productId}); }))
+    co_return std::nullopt;
+  co_return ledger->pending.back();
+}
+
+void DesktopStore::Finish(std::int64_t transactionId) {
+  ledger.Change([&](Ledger& stored) {
+    std::erase_if(stored.pending, [&](const Transaction& transaction) { return transaction.id == transactionId; });
+  });
+}
+
+}  // namespace com::tolvek

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "platform/Namespaces.h"
+#include "platform/browser/CustomTabs.h"
+#include "platform/browser/InAppBrowser.h"
+
+namespace com::tolvek {
+
+/// Shows web pages in a `PageView`: inside the game's own dialog, or in a tab over the game, which a link to the game
+/// closes.
+class DesktopBrowser : public InAppBrowserFactory, public CustomTabs {
+ public:
+  static constexpr std::string_view GameLinkPrefix = "quillo://";
+
+  InAppBrowser& Create(Node& parent, InAppBrowser::Callbacks callbacks) override;
+  void OpenURL(const std::string& url) override;
+};
+
+}  // namespace com::tolvek
