@@ -1,0 +1,58 @@
+#pragma once
+
+#include "battle/field/ObjectBase.h"
+#include "core/utility/Reference.h"
+#include "engine/base/Event.h"
+#include "engine/base/Random.h"
+
+namespace Engine {
+class Camera;
+}
+namespace Vessil::MainGame::Data {
+class ComradeStatusController;
+}
+
+namespace Vessil::MainGame::Battle {
+
+class AllyUnitManager;
+class HeroUnit;
+
+/// The battle's camera. It trails a point ahead of the hero, and shakes on heavy blows.
+class MoveCamera : public ObjectBase {
+ public:
+  void Initialize(Reference<bool> isShakeScreenOption, const ComradeStatusController& comradeStatusController,
+                  const AllyUnitManager& allyUnitManager);
+
+  Camera& Selfcamera() const { return *selfCamera; }
+
+  /// Field units from the hero to the middle of the screen.
+  float CameraOffset() const { return cameraOffset; }
+  /// Leaves room for the comrade that trails furthest.
+  void SetOffset(const AllyUnitManager& allyUnitManager);
+  /// Goes to its place at once.
+  void SettingCameraPosition();
+  void ObjectUpdate();
+  void SetCameraStop(bool value) { isStop = value; }
+
+  /// Seconds, and world units. A weaker shake does not interrupt a stronger one.
+  void Shake(float time, float value);
+
+  void Fields(FieldList& field) override;
+
+  Event<float> OnChangeCameraScaleCallback;
+
+ private:
+  void CameraPositionAdjust();
+  Task<> ShakeRoutine();
+
+  Camera* selfCamera = nullptr;
+  const HeroUnit* leaderUnit = nullptr;
+  float cameraOffset = 0;
+  bool isStop = false;
+  Reference<bool> isShakeScreen;
+  float shakeTime = 0, shakeValue = 0;
+  TaskHandle shakeRoutine;
+  Random random;  ///< Its own, so that the option cannot change how a fight goes.
+};
+
+}  // namespace Vessil::MainGame::Battle
