@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/define/ReleaseRule.h"
+#include "ui/button/CommonButton.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Vessil {
+class GradationController;
+}
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}
+
+namespace Vessil::MainGame::UI {
+
+class NoticeIcon;
+
+/// A tab of a channel, written `<Tab>` in layouts. It is hidden, locked or usable, and opens up by itself when its rule
+/// comes to be met.
+class ChangeDialogButton : public CommonButton {
+ public:
+  void Initialize() { SetLock(false); }
+  /// Until the rule is met the tab is hidden, or with `isShownLocked` says what it takes when it is tapped.
+  void Initialize(const PlayerDataManager& player, const ReleaseRule& rule, bool isShownLocked);
+  void Initialize(const PlayerDataManager& player, ReleaseRequestType type, float value, bool isShownLocked) {
+    Initialize(player, {type, value}, isShownLocked);
+  }
+
+  bool IsLock() const { return isLock; }
+  void SetLock(bool value);
+  bool IsActive() const { return isActive; }
+  void SetActive(bool value);
+  bool IsUsable() const { return isActive && !isLock; }
+  bool IsSelect() const { return isSelect; }
+  void SetSelect(bool value);
+  void FadeOutColor();
+  /// Runs when the tab is pressed, before it becomes the selected one.
+  void SetColorChange(Action<> callback) { onColorChange = std::move(callback); }
+  /// Null if it has none.
+  NoticeIcon* Badge() const { return noticeIcon; }
+
+  bool IsEnable() const override { return CommonButton::IsEnable() && IsUsable(); }
+  void OnClick() override;
+  void Fields(FieldList& field) override;
+  void Enabled() override;
+
+ private:
+  void PaintAtRest();
+  void SetTextAnimation();
+  void LockBadge();
+
+  GradationController* gradation = nullptr;
+  NoticeIcon* noticeIcon = nullptr;
+  Engine::Button* lockButton = nullptr;
+  Animator* textAnimator = nullptr;
+  bool isSelect = false, isActive = true, isLock = false;
+  Action<> onColorChange;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "mainscreen/frame/IChannelManager.h"
+
+namespace Vessil {
+class CommonButton;
+}
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}
+
+namespace Vessil::MainGame::UI {
+
+class ChannelButton;
+
+/// The channel bar. It knows the present channel and the one before, and announces every switch; opening and closing
+/// the panels is its listener's work.
+class ChannelButtonManager : public Component {
+ public:
+  /// The hero's portrait lies outside the bar's layout, so its owner hands it over, before `Initialize`.
+  void SetHeroSubStatusButton(CommonButton& button) { heroSubStatusButton = &button; }
+  /// Ends on the home screen, and tells `onChangeChannel` so.
+  void Initialize(const PlayerDataManager& player, Action<UI::ChannelType, int> onChangeChannel);
+  /// Keeps the buttons locked whose channel is not among these.
+  void LockChannelsWithoutScreen(std::span<IChannelManager* const> managers);
+
+  UI::ChannelType ChannelType() const { return channelType; }
+  void SetChannelType(UI::ChannelType type) { channelType = type; }
+  /// A toggle: the present channel gives way to the home screen.
+  void ChangeChannel(UI::ChannelType type);
+  /// No toggle. `value` is the tab to show.
+  void ForceChangeChannel(UI::ChannelType type, int value = IChannelManager::LastContent);
+  void ForceBackChangeChannel() { ForceChangeChannel(lastType); }
+  /// Hiding the bar goes home, and showing it returns to the channel that was open.
+  void SetActiveChannelButton(bool value);
+  /// The channel must have one.
+  Node& GetButton(UI::ChannelType type) const;
+
+  void Fields(FieldList& field) override;
+
+  /// With the tab to show.
+  Event<UI::ChannelType, int> OnChangeChannel;
+
+ private:
+  std::vector<ChannelButton*> channelButtonList;
+  CommonButton* heroSubStatusButton = nullptr;
+  bool isActive = true;
+  UI::ChannelType lastType = UI::ChannelType::LevelUpStatus, channelType = UI::ChannelType::HeroStatus;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+#include "mainscreen/frame/IChannelManager.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Vessil {
+class TextEx;
+}
+
+namespace Vessil::MainGame::UI {
+
+class ChangeDialogButton;
+
+/// What a tabbed channel does whatever its tabs are called; screens derive from `ChannelManagerBase`. It shows one
+/// page at a time under that page's title, and remembers which while it is closed.
+class ChannelPanel : public Component, public IChannelManager {
+ public:
+  /// A tab that is named opens even if it is locked; else the last one does, or failing that the first usable one.
+  void Open(int value) override;
+  void Close() override;
+  bool IsOpenDialog() const override;
+  void SetCloseAction(Action<> action);
+
+  void Fields(FieldList& field) override;
+
+ protected:
+  struct Page {
+    int key;
+    IChannelContent* content;
+    ChangeDialogButton* tab;
+  };
+
+  /// Closes every page, and selects the tab of `startKey` without opening it.
+  void SetPages(std::vector<Page> list, int startKey);
+  void SelectTab(int key);
+  void ShowPage(int key);
+  void CloseContent();
+
+  /// `ShowPage`, with whatever the channel adds to it.
+  virtual void OpenPage(int key) = 0;
+  virtual std::string PageTitle(int key) const = 0;
+
+  int nowKey = 0;
+
+ private:
+  const Page& PageOf(int key) const;
+
+  TextEx* titleText = nullptr;
+  Engine::Button* closeButton = nullptr;
+  std::vector<Page> pages;
+};
+
+}  // namespace Vessil::MainGame::UI

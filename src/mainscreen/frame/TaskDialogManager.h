@@ -1,0 +1,111 @@
+#pragma once
+
+#include <deque>
+#include <initializer_list>
+#include <map>
+#include <set>
+
+#include "core/utility/Reference.h"
+#include "engine/base/Event.h"
+#include "engine/base/Handle.h"
+#include "mainscreen/frame/TaskDialog.h"
+
+namespace Vessil::MainGame::Data {
+class TutorialDataController;
+}
+
+namespace Vessil::MainGame::UI {
+
+class ChannelButtonManager;
+
+enum class DialogType {
+  GuardianGacha,
+  Canning,
+  Quest,
+  Delivery,
+  Offline,
+  OfflineAd,
+  Ranking,
+  Pass,
+  PremiumPassPurchase,
+  Message,
+  Menu,
+  Lot,
+  LoginBonus,
+  BeginnerQuest,
+  ItemReward,
+  Dungeon,
+  HeroDead,
+  SkillDetail,
+  ItemStatus,
+  Review,
+};
+
+/// Knows which of the main screen's large dialogs are showing, and holds pop-ups back until the player is idle on the
+/// home screen. They then open one at a time, in the order they were asked for.
+class TaskDialogManager : public Object {
+ public:
+  void Initialize(const ChannelButtonManager& channelButtonManager,
+                  const TutorialDataController& tutorialDataController, Node& dialogParent,
+                  Reference<bool> isPossibleOpenDialog);
+
+  void AddDialog(DialogType type, ITaskDialog& dialog);
+  void AddDialog(std::initializer_list<std::pair<DialogType, ITaskDialog*>> dialogs);
+  void AddTemplateDialog(DialogType type, const TaskDialog& prototype) { dialogTemplateList[type] = &prototype; }
+  /// No request of that type may be waiting.
+  void RemoveDialog(DialogType type) { dialogList.erase(type); }
+
+  /// Null if the registered dialog is of another class.
+  template <class T>
+  T* GetDialog(DialogType type) const {
+    return dynamic_cast<T*>(dialogList.at(type));
+  }
+  /// Makes a copy of the template, and registers it.
+  template <class T>
+  T* GetTemplateDialog(DialogType type) {
+    AddCopy(type);
+    return GetDialog<T>(type);
+  }
+
+  /// Queues a request. When its turn comes, `callback` is given the dialog and opens it.
+  template <class T = TaskDialog>
+  void OpenDialog(DialogType type, std::type_identity_t<Action<T*>> callback) {
+    dialogDataList.push_back({type, [this, type, callback] { callback(GetDialog<T>(type)); }});
+    OpenDialogCheck();
+  }
+  template <class T>
+  void OpenTemplateDialog(DialogType type, std::type_identity_t<Action<T*>> callback) {
+    AddCopy(type);
+    OpenDialog<T>(type, std::move(callback));
+  }
+  /// Releases the first request if nothing stands in its way.
+  void OpenDialogCheck();
+
+  bool IsOpenDialog() const { return !openDialogTypeList.empty(); }
+  /// Whether a request of that type is waiting.
+  bool IsTask(DialogType type) const;
+
+  /// The first dialog has appeared, or the last has gone.
+  Event<> OnChangeDialogActive;
+
+ private:
+  struct DialogData {
+    UI::DialogType DialogType;
+    Action<> OpenDialog;
+  };
+
+  void AddCopy(DialogType type);
+  void OpenDialog(DialogType type);
+  void OnCloseDialog(DialogType type);
+
+  Node* dialogParent = nullptr;
+  std::map<DialogType, const TaskDialog*> dialogTemplateList;
+  std::map<DialogType, ITaskDialog*> dialogList;
+  std::deque<DialogData> dialogDataList;
+  std::set<DialogType> openDialogTypeList;
+  Handle<const ChannelButtonManager> channelButtonManager;
+  Handle<const TutorialDataController> tutorialDataController;
+  Reference<bool> isPossibleOpenDialog;
+};
+
+}  // namespace Vessil::MainGame::UI
