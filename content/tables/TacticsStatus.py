@@ -17,9 +17,9 @@ TACTICS = [
      (AttackUp, 15, 0.5, per_knowledge_of(Element.Wind))],
     # Puffed Tail
     [(HitPointUp, 40, 4), (EnemySpeedDown, -15, -0.1), (ArmorStatusAffectAttack, 10, 0.3, HIT_POINTS_500),
-     (OneTimeAvoidance, 5, 0, hero_level(100))],
+     (OneTimeAvoidance, 3, 0, hero_level(100))],
     # Box Ambush
-    [(aim(SpecialMoveCategoryDamageUp, Category.Wisdom), 50, 5), (aim(SpecialMoveAddition, Bomb), 1, 0),
+    [(aim(SpecialMoveCategoryDamageUp, Category.Wisdom), 50, 5), (aim(SpecialMoveAddition, Bomb), 2, 0),
      (aim(Reinforce4, Bomb), 50, 0, moves_of(Category.Wisdom, 2)),
      (aim(Reinforce4, FlySwatter), 0.2, 0.002, moves_of(Category.Wisdom, 3))],
     # Night Prowl
