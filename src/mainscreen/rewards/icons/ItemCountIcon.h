@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/utility/INumeralEx.h"
+#include "mainscreen/rewards/icons/ItemIcon.h"
+#include "ui/button/CommonScrollButton.h"
+
+namespace Vessil {
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::UI {
+
+/// An item's icon with an amount and a button: the cell of every list of rewards, written `<ItemCountIcon>`.
+class ItemCountIcon : public ItemIcon {
+ public:
+  using ItemIcon::SetData;
+  virtual void SetData(IItemStatusData* item, const INumeralEx& amount);
+  virtual void SetCount(const INumeralEx& amount);
+  /// Whether an amount of 1 or less goes unsaid. Amounts that are times always show.
+  void SetOnceNoneText(bool value);
+  void SetCountTextEnabled(bool isEnabled);
+  class CommonScrollButton& CommonScrollButton() const { return *commonScrollButton; }
+
+  void Fields(FieldList& field) override;
+
+ private:
+  TextEx* countText = nullptr;
+  class CommonScrollButton* commonScrollButton = nullptr;
+  bool isOnceNoneText = false;
+  INumeralEx count;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
+#include "mainscreen/rewards/icons/ItemCountIcon.h"
+#include "player/items/AddedItemData.h"
+#include "ui/list/CommonInfinityScroll.h"
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+/// A recycling list of rewards, in which a tap tells about the item.
+class ItemCountIconScroll : public CommonInfinityScroll<ItemCountIcon> {
+ public:
+  void Initialize(PlayerDataManager& player) { playerDataManager = &player; }
+  /// Without one the icons cannot be tapped.
+  void SetItemStatusDialogManager(IItemStatusDialogManager* value) { itemStatusDialogManager = value; }
+  /// Leaves out rewards that this version of the game does not know.
+  void SetData(std::vector<AddItemData> items);
+
+ private:
+  using CommonInfinityScroll::Initialize;
+
+  void Bind(ItemCountIcon& cell, int index) const;
+
+  IItemStatusDialogManager* itemStatusDialogManager = nullptr;
+  PlayerDataManager* playerDataManager = nullptr;
+  std::vector<AddItemData> addItemDataList;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+#include "player/items/IItemStatusData.h"
+
+namespace Engine {
+class Image;
+class Sprite;
+}  // namespace Engine
+
+namespace Vessil::MainGame::UI {
+
+/// The picture of an item over a frame that tells its rarity, written `<ItemIcon>` in layouts.
+class ItemIcon : public Component {
+ public:
+  virtual void SetData(IItemStatusData* statusData);
+  IItemStatusData* StatusData() const { return statusData; }
+  /// Changes nothing on screen.
+  void SetStatusData(IItemStatusData* value) { statusData = value; }
+
+  /// Tints the picture and not the frame.
+  void SetIconColor(Color color);
+  void SetGrey(bool isGrey);
+  const Sprite* BackFrame() const;
+
+  void Fields(FieldList& field) override;
+
+ protected:
+  Image* backRarityFrame = nullptr;
+  Image* itemIcon = nullptr;
+
+ private:
+  std::vector<const Sprite*> raritySprite, rarityCircleSprite;  ///< By rarity.
+  IItemStatusData* statusData = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI
