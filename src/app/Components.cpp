@@ -5,7 +5,9 @@
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "platform/desktop/Components.h"
+#include "screens/account/Components.h"
 #include "services/Components.h"
+#include "startup/prologue/PrologueManager.h"
 #include "ui/Components.h"
 
 namespace Vessil {
@@ -16,6 +18,8 @@ void RegisterGameComponents() {
   RegisterUiComponents(registry);
   RegisterServiceComponents(registry);
   RegisterDesktopComponents(registry);
+  RegisterAccountComponents(registry);
+  registry.Add<PrologueManager>();
 }
 
 }  // namespace Vessil

@@ -25,6 +25,10 @@ void Login(bool isBackGround, Action<> completed, Action<int> onError) {
 
 void Login(Action<> completed, Action<int> onError) { Login(false, completed, onError); }
 
+void LoginAs(const LoginInfo& info, Action<> completed, Action<int> onError) {
+  Subscribe(Api::AppApi::Login(info, false), completed, {onError});
+}
+
 void GetAppData(Action<const AppData&> completed, Action<int> onError) {
   Subscribe(Api::AppApi::GetAppData(), completed, {onError});
 }

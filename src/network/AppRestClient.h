@@ -18,6 +18,8 @@ inline constexpr const char* PlatformType = "Android";
 /// Logs in with the stored credentials, and stores the login count and the weekly reset that the server answers with.
 void Login(bool isBackGround, Action<> completed = {}, Action<int> onError = {});
 void Login(Action<> completed = {}, Action<int> onError = {});
+/// The same with credentials that are not stored yet.
+void LoginAs(const LoginInfo& info, Action<> completed, Action<int> onError);
 
 void GetAppData(Action<const AppData&> completed, Action<int> onError = {});
 /// Unix seconds.

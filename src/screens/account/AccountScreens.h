@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/TaskResult.h"
+#include "engine/base/Action.h"
+#include "ui/screen/SceneName.h"
+
+namespace Vessil {
+class BaseDialog;
+class CommonButton;
+class DialogManager;
+}  // namespace Vessil
+
+/// The small steps that the transfer and deletion screens have in common.
+namespace Vessil::AccountScreens {
+
+DialogManager& Dialogs();
+/// A dialog of two terms (the title may be empty) that a tap closes; `onClosed` runs once it has gone.
+void Tell(std::string_view titleTerm, std::string_view bodyTerm, Action<> onClosed = {});
+/// If the call failed, opens its error dialog, which also takes the loading indicator down.
+bool Succeeded(const TaskResult<>& result, Action<> onErrorClosed = {});
+/// Disabled buttons are grey.
+void ButtonEnabled(CommonButton& button, bool isEnabled);
+/// Closes the dialog, and goes on with `next` in place of whatever its closing led to.
+void CloseThen(BaseDialog& dialog, Action<> next);
+void FadeTo(SceneName scene);
+
+}  // namespace Vessil::AccountScreens

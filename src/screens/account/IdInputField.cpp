@@ -1,0 +1,20 @@
+#include "screens/account/IdInputField.h"
+
+namespace Vessil {
+
+void IdInputField::Append(std::string_view input) {
+  std::string digits(input);
+  std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
+  TextInput::Append(digits);
+  if (digits.size() >= IdLength) OnInputAllId.Raise(digits.substr(0, IdLength));
+}
+
+void IdInputField::LateUpdate() {
+  if (Text().size() >= IdLength) {
+    OnInputAllId.Raise(Text().substr(0, IdLength));
+  } else if (Text().size() > GroupLength) {
+    SetTextWithoutNotify(Text().substr(0, GroupLength));
+  }
+}
+
+}  // namespace Vessil

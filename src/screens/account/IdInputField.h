@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "engine/widgets/TextInput.h"
+
+namespace Vessil {
+
+/// A field for three digits of a user id, which also recognises a whole id pasted or typed into it.
+class IdInputField : public TextInput {
+ public:
+  static constexpr std::size_t GroupLength = 3, IdLength = 9;
+
+  /// Takes the digits only, so that an id may be pasted with its dots or dashes.
+  void Append(std::string_view input) override;
+  void LateUpdate() override;
+
+  Event<std::string> OnInputAllId;
+};
+
+}  // namespace Vessil
