@@ -15,7 +15,7 @@ enum class TempKey {
   CooperationAppDataList,      ///< `std::vector<CooperationAppData>`
   CooperationAchievementList,  ///< `std::vector<CooperationAppMissionData>`
   NoticeInfoList,              ///< `std::vector<NoticeData>`
-  DataTransferResume,  ///< The account screen's note to its successor on the title.
+  DataTransferResume,          ///< The account screen's note to its successor on the title.
 };
 
 /// Where the loading scene parks what it fetched from the server until the game scene reads it. Reading a value as

@@ -13,7 +13,9 @@ namespace {
 
 std::string TimeAgo(std::int64_t elapsed) {
   using Clock = UserCommonManager;
-  for (const auto& [unit, term] : {std::pair{Clock::Day, "Common/DayBefore"}, {Clock::Hour, "Common/HourBefore"}, {Clock::Minute, "Common/MinuteBefore"}}) {
+  for (const auto& [unit, term] : {std::pair{Clock::Day, "Common/DayBefore"},
+                                   {Clock::Hour, "Common/HourBefore"},
+                                   {Clock::Minute, "Common/MinuteBefore"}}) {
     if (elapsed > unit) return std::to_string(elapsed / unit) + Localization::GetText(term);
   }
   return std::to_string(std::max<std::int64_t>(elapsed, 0)) + Localization::GetText("Common/SecondBefore");

@@ -36,7 +36,8 @@ void DataTransferController::ToggleLink(OAuth2AccountType provider) {
     RemoveOAuthStatus(provider);
     Tell("", "DataTransfer/UnconnectComplete");
   };
-  OAuth2RestClient::UnlinkByName(linked->second.Name, Guard(this, onUnlinked), [](int code) { Dialogs().OpenErrorDialog(code); });
+  OAuth2RestClient::UnlinkByName(linked->second.Name, Guard(this, onUnlinked),
+                                 [](int code) { Dialogs().OpenErrorDialog(code); });
 }
 
 Task<> DataTransferController::UserLickAccountDeepLinkEvent(std::string code) {
@@ -83,14 +84,17 @@ void DataTransferController::RemoveOAuthStatus(OAuth2AccountType oAuth2AccountTy
 }
 
 void DataTransferController::SetSelectAccountConnectDialogButton() {
-  const auto show = [this](OAuth2AccountType provider, const std::string& term, CommonButton* button, TextEx* text, Node* cover) {
+  const auto show = [this](OAuth2AccountType provider, const std::string& term, CommonButton* button, TextEx* text,
+                           Node* cover) {
     const bool isLinked = oAuthStatusDataList.contains(provider);
     button->SetText(Localization::GetText(term + (isLinked ? "Connected" : "Connect2")));
     text->GetNode().SetActive(isLinked);
     cover->SetActive(isLinked);
   };
-  show(OAuth2AccountType::Google, "DataTransfer/GoogleAccount", googleAccountButton, googleAccountButtonText, googleAccountButtonConnectCover);
-  show(OAuth2AccountType::Apple, "DataTransfer/AppleAccount", appleAccountButton, appleAccountButtonText, appleAccountButtonConnectCover);
+  show(OAuth2AccountType::Google, "DataTransfer/GoogleAccount", googleAccountButton, googleAccountButtonText,
+       googleAccountButtonConnectCover);
+  show(OAuth2AccountType::Apple, "DataTransfer/AppleAccount", appleAccountButton, appleAccountButtonText,
+       appleAccountButtonConnectCover);
 }
 
 }  // namespace Vessil

@@ -60,7 +60,8 @@ bool DataTransferController::Initialize(Action<> accountLockAction, Action<> acc
   const bool hasAccount = !Director::I().UserCommon().UserId().empty();
   accountConnectButton->GetNode().SetActive(hasAccount);
   thisToOtherDataButton->GetNode().SetActive(hasAccount);
-  accountConnectRewardText->SetRichText(Format(Localization::GetText("DataTransfer/AccountConnectGetGem"), AccountLinkGemReward));
+  accountConnectRewardText->SetRichText(
+      Format(Localization::GetText("DataTransfer/AccountConnectGetGem"), AccountLinkGemReward));
 
   dataTransferCheckButton->SetClick([this] { Start(this, DeviceChangeIssue()); });
   otherDataTransferCancelButton->SetClick([this] { Start(this, CancelModelChange()); });
@@ -95,7 +96,8 @@ void DataTransferController::OpenDialog() {
 void DataTransferController::CloseDialog() { GetNode().SetActive(false); }
 
 void DataTransferController::OpenSelectDialog() {
-  accountConnectButton->SetClick([this] { CloseThen(*selectDialog, [this] { Start(this, OpenSelectAccountConnectDialog()); }); });
+  accountConnectButton->SetClick(
+      [this] { CloseThen(*selectDialog, [this] { Start(this, OpenSelectAccountConnectDialog()); }); });
   thisToOtherDataButton->SetClick([this] {
     dataTransferCheckDialog->SetCloseAction([this] { OpenSelectDialog(); });
     CloseThen(*selectDialog, [this] { dataTransferCheckDialog->OpenDialog(); });
@@ -116,10 +118,11 @@ bool DataTransferController::ResumesOnTitle(Resume step) {
 }
 
 void DataTransferController::ListenForSignIn(Task<> (DataTransferController::*handler)(std::string code)) {
-  Director::I().Scheme().OnDeepLinkEvent.Subscribe(this, [this, handler](HostType host, const SchemeManager::QueryMap& querieList) {
-    if (host != HostType::OAuth2) return;
-    if (const auto code = OAuth2RestClient::TakeCode(querieList)) Start(this, (this->*handler)(*code));
-  });
+  Director::I().Scheme().OnDeepLinkEvent.Subscribe(
+      this, [this, handler](HostType host, const SchemeManager::QueryMap& querieList) {
+        if (host != HostType::OAuth2) return;
+        if (const auto code = OAuth2RestClient::TakeCode(querieList)) Start(this, (this->*handler)(*code));
+      });
 }
 
 void DataTransferController::StopListeningForSignIn() { Director::I().Scheme().OnDeepLinkEvent.Unsubscribe(this); }
@@ -133,7 +136,8 @@ Task<std::optional<CognitoUserData>> DataTransferController::SignIn(std::string 
 }
 
 Task<> DataTransferController::CleanUpSignIn(SignInOutcome outcome) {
-  if (!outcome.isSuccess && !outcome.isConnected) Succeeded(co_await CallbackAwait<>(OAuth2RestClient::CogniteUserDelete));
+  if (!outcome.isSuccess && !outcome.isConnected)
+    Succeeded(co_await CallbackAwait<>(OAuth2RestClient::CogniteUserDelete));
 }
 
 }  // namespace Vessil

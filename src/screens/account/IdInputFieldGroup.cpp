@@ -32,7 +32,9 @@ void IdInputFieldGroup::Listen(IdInputField& field, InputFieldFlag flag, IdInput
   });
 }
 
-std::string IdInputFieldGroup::InputId() const { return inputFieldL->Text() + inputFieldM->Text() + inputFieldR->Text(); }
+std::string IdInputFieldGroup::InputId() const {
+  return inputFieldL->Text() + inputFieldM->Text() + inputFieldR->Text();
+}
 
 void IdInputFieldGroup::SetCompleteCallBack(Action<std::string> complete, Action<> unComplete) {
   completeCallBack = std::move(complete);
@@ -47,7 +49,7 @@ void IdInputFieldGroup::ResetInfo() {
 
 void IdInputFieldGroup::InputAllId(std::string id) {
   if (id.size() < IdInputField::IdLength) return;
-  for (std::size_t start = 0; IdInputField* field : {inputFieldL, inputFieldM, inputFieldR}) {
+  for (std::size_t start = 0; IdInputField * field : {inputFieldL, inputFieldM, inputFieldR}) {
     field->SetTextWithoutNotify(id.substr(start, GroupLength));
     field->Unfocus();
     start += GroupLength;

@@ -70,7 +70,9 @@ void DataTransferController::OpenThisTransferSelectDialog() {
   thisTransferSelectDialog->OpenDialog();
 }
 
-Task<> DataTransferController::ThisTransferDeepLinkEvent(std::string code) { co_await CleanUpSignIn(co_await ThisTransfer(std::move(code))); }
+Task<> DataTransferController::ThisTransferDeepLinkEvent(std::string code) {
+  co_await CleanUpSignIn(co_await ThisTransfer(std::move(code)));
+}
 
 auto DataTransferController::ThisTransfer(std::string code) -> Task<SignInOutcome> {
   const std::optional<CognitoUserData> account = co_await SignIn(std::move(code));
@@ -139,7 +141,8 @@ Task<> DataTransferController::TransferModelChange() {
   const auto restart = [] { Director::I().Scene().LoadScene(SceneName::Splash); };
   if (!Succeeded(co_await CallbackAwait<>(UserRestClient::CompleteMigration, userId, transferId), restart)) co_return;
   Dialogs().HideLoadingDialogManual();
-  CloseThen(*thisDataTransferDialog, [restart] { Tell("DataTransfer/ChangeDevice", "DataTransfer/CompleteChangeDevice", restart); });
+  CloseThen(*thisDataTransferDialog,
+            [restart] { Tell("DataTransfer/ChangeDevice", "DataTransfer/CompleteChangeDevice", restart); });
 }
 
 // Nothing of the other account is stored until its save has been accepted: its id and password beside this device's

@@ -18,7 +18,9 @@ using namespace AccountScreens;
 Task<> DataTransferController::DeviceChangeIssue() {
   if (ResumesOnTitle(Resume::OtherDataTransferDialog)) co_return;
   Dialogs().ShowLoadingDialogManual();
-  const auto upload = [](Action<> completed, Action<int> onError) { UserRestClient::UploadSaveData(completed, onError); };
+  const auto upload = [](Action<> completed, Action<int> onError) {
+    UserRestClient::UploadSaveData(completed, onError);
+  };
   if (!Succeeded(co_await CallbackAwait<>(upload))) co_return;
   const auto number = co_await CallbackAwait<std::string>(UserRestClient::CreateTransferId);
   if (!Succeeded(number)) co_return;
@@ -45,7 +47,8 @@ void DataTransferController::OpenOtherDataTransferDialog() {
 Task<> DataTransferController::CancelModelChange() {
   constexpr int AlreadyMoved[] = {40406, 40044};
   UserCommonManager& user = Director::I().UserCommon();
-  const auto result = co_await CallbackAwait<>(UserRestClient::CancelMigration, user.UserId(), DataStore::User::LoadTransferId());
+  const auto result =
+      co_await CallbackAwait<>(UserRestClient::CancelMigration, user.UserId(), DataStore::User::LoadTransferId());
   if (result.IsSuccess) {
     DataStore::User::SaveAccountLock(false);
     DataStore::User::DeleteTransferId();

@@ -109,7 +109,9 @@ Task<> UserDataDeleteDialog::StartDeletingUserDataProcess() {
     backKey.ResetDisabled(this);
     Dialogs().HideLoadingDialogManual();
     const std::string code = Format("\n({0} : {1})", GetText("ErrorMessageList/ErrorCode"), result.ErrorCode);
-    Dialogs().OpenDialog0(GetText("ErrorMessageList/DeleteError_1"), GetText("ErrorMessageList/DeleteError_2") + code).SetCloseAction(GotoSplash);
+    Dialogs()
+        .OpenDialog0(GetText("ErrorMessageList/DeleteError_1"), GetText("ErrorMessageList/DeleteError_2") + code)
+        .SetCloseAction(GotoSplash);
     co_return;
   }
   Log::Info("User data deletion program started successfully");
@@ -121,7 +123,8 @@ Task<> UserDataDeleteDialog::StartDeletingUserDataProcess() {
 }
 
 Task<> UserDataDeleteDialog::CheckUserSaveDataDeletingStatus() {
-  const Handle<StandardCommonDialog> deleting = &Dialogs().OpenDialog0(GetText("Common/DataDelete"), GetText("Common/UserDataDeleteNow"), {}, false);
+  const Handle<StandardCommonDialog> deleting =
+      &Dialogs().OpenDialog0(GetText("Common/DataDelete"), GetText("Common/UserDataDeleteNow"), {}, false);
   CompletionSource<> opened;
   deleting->SetOpenAction([opened] { opened.TrySetResult(); });
   co_await opened;
@@ -147,7 +150,9 @@ Task<> UserDataDeleteDialog::CheckUserSaveDataDeletingStatus() {
   Log::Info("User data on the server has been successfully deleted.");
   DeleteLocalData();
   if (deleting) {
-    CloseThen(*deleting, [] { Dialogs().OpenDialog0(GetText("Common/DataDelete"), GetText("Common/UserDataDeleteComplete"), GotoSplash); });
+    CloseThen(*deleting, [] {
+      Dialogs().OpenDialog0(GetText("Common/DataDelete"), GetText("Common/UserDataDeleteComplete"), GotoSplash);
+    });
   }
   Log::Info("All user data has been successfully deleted.");
 }
