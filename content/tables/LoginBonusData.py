@@ -3,7 +3,7 @@ DAYS = [
     [(Gem, 300), (LargeGold, 2)],
     [(Gem, 400), (DungeonTicket5, 1)],
     [(Gem, 400), (LargeMatatabi, 3)],
-    [(Gem, 500), (guardian(1), 1), (GuardianOrb, 1000)],
+    [(Gem, 500), (guardian(2), 1), (GuardianOrb, 1000)],
     [(Gem, 500), (LotItem2, 1)],
     [(Gem, 1000), (LotItem3, 1), (forever(Boost.Comrade10Release), 1)],
 ]

@@ -61,7 +61,7 @@ ERRANDS = [(30, "HeartLevel", 5), (35, "SmashLevel", 6), (45, "Comrade3Level", 2
            (120, "TreasureDungeonClearProgress", 1), (120, "HiddenTreasureReleaseCount", 1),
            (130, "HiddenTreasureReinforceCount", 5), (140, "Comrade5Level", 50), (180, "CollectorLevel", 2),
            (220, "HiddenTreasureReleaseCount", 3), (280, "ChallengeDungeon", 1), (320, "Comrade8Level", 100),
-           (400, "HeroSuperCriticalRateLevel", 10)]
+           (400, "HeroCriticalRateLevel", 1000), (400, "HeroSuperCriticalRateLevel", 10)]
 
 # Between stage missions the chain takes these in turn. Dungeon levels trail far behind, as tickets are few.
 ROUTINE = [

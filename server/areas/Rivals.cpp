@@ -14,8 +14,8 @@ constexpr int ComradeCount = 9;
 
 /// The power of ten of a middling final score in each class. It follows what a hero at home in that class deals in one
 /// battle, so retune it with the game's tables.
-constexpr std::array<double, ClassCount> MiddlingMagnitude = {6,  7,  8,  9,  10.5, 12, 13.5, 15, 17, 19, 21, 23,
-                                                              26, 29, 32, 35, 38,   41, 45,   49, 53, 57, 61, 65};
+constexpr std::array<double, ClassCount> MiddlingMagnitude = {
+    11, 12.5, 14, 15.5, 17, 18.5, 20, 21.5, 23, 24.5, 26, 27.5, 29, 31, 33, 35, 37, 39, 42, 45, 48, 51, 54, 57};
 constexpr double Spread = 2.0;      ///< Powers of ten from the weakest rival to the strongest.
 constexpr double LateGrowth = 0.6;  ///< Powers of ten that a rival may gain during a league.
 
