@@ -4,6 +4,7 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
+#include "mainscreen/frame/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
 #include "services/Components.h"
@@ -17,6 +18,7 @@ void RegisterGameComponents() {
   registry.Add<UserCommonManager, FontManager, MoveIndex>();
   RegisterUiComponents(registry);
   RegisterServiceComponents(registry);
+  MainGame::UI::RegisterFrameComponents(registry);
   RegisterDesktopComponents(registry);
   RegisterAccountComponents(registry);
   registry.Add<PrologueManager>();

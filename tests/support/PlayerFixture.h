@@ -5,6 +5,7 @@
 #include "core/define/Define.h"
 #include "data/master/MasterTables.h"
 #include "data/save/DataStore.h"
+#include "engine/base/Handle.h"
 #include "engine/templates/Templates.h"
 #include "player/BattleSides.h"
 #include "player/PlayerControllers.h"
@@ -52,9 +53,10 @@ class PlayerFixture : public GameFixture {
   std::unique_ptr<Vessil::MainGame::Data::PlayerDataManager> player;
 
  private:
+  void SignUp();
   void ClearScreen();
 
-  Engine::Handle<Engine::Node> canvas, screen;
+  Engine::Handle<Engine::Node> screen;
 };
 
 }  // namespace Testing

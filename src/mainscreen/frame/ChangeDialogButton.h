@@ -49,6 +49,8 @@ class ChangeDialogButton : public CommonButton {
   void Enabled() override;
 
  private:
+  void FadeInColor();
+  /// The clips only flash over these colours, so the tab is right whether or not they run.
   void PaintAtRest();
   void SetTextAnimation();
   void LockBadge();

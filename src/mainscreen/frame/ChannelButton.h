@@ -42,7 +42,7 @@ class ChannelButton : public CommonButton, public ClipListener {
   void OnClick() override;
   void Fields(FieldList& field) override;
   void Created() override { ShowSelection(); }
-  Action<int> FindClipMethod(std::string_view name) override;
+  void ClipMethods(ClipMethodList& method) override;
 
  private:
   Task<> OnClickRoutine() override;

@@ -97,12 +97,15 @@ class TaskDialogManager : public Object {
   void AddCopy(DialogType type);
   void OpenDialog(DialogType type);
   void OnCloseDialog(DialogType type);
+  /// One dialog giving way to the next is no change.
+  void Announce();
 
   Node* dialogParent = nullptr;
   std::map<DialogType, const TaskDialog*> dialogTemplateList;
   std::map<DialogType, ITaskDialog*> dialogList;
   std::deque<DialogData> dialogDataList;
   std::set<DialogType> openDialogTypeList;
+  bool wasOpen = false;
   Handle<const ChannelButtonManager> channelButtonManager;
   Handle<const TutorialDataController> tutorialDataController;
   Reference<bool> isPossibleOpenDialog;

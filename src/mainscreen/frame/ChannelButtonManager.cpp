@@ -1,0 +1,66 @@
+#include "mainscreen/frame/ChannelButtonManager.h"
+
+#include <algorithm>
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "mainscreen/frame/ChannelButton.h"
+
+namespace Vessil::MainGame::UI {
+
+void ChannelButtonManager::Initialize(const PlayerDataManager& player, Action<UI::ChannelType, int> onChangeChannel) {
+  OnChangeChannel.Subscribe(this, std::move(onChangeChannel));
+  for (ChannelButton* button : channelButtonList) {
+    button->Initialize(player);
+    button->SetClick([this, type = button->ChannelType()] { ChangeChannel(type); });
+  }
+  if (heroSubStatusButton) heroSubStatusButton->SetClick([this] { ChangeChannel(UI::ChannelType::HeroSubStatus); });
+  ChangeChannel(channelType);
+}
+
+void ChannelButtonManager::LockChannelsWithoutScreen(std::span<IChannelManager* const> managers) {
+  const auto hasScreen = [&](UI::ChannelType type) {
+    return std::ranges::find(managers, type, &IChannelManager::ChannelType) != managers.end();
+  };
+  for (ChannelButton* button : channelButtonList) button->SetHasScreen(hasScreen(button->ChannelType()));
+  if (heroSubStatusButton) heroSubStatusButton->SetIsEnable(hasScreen(UI::ChannelType::HeroSubStatus));
+}
+
+void ChannelButtonManager::ChangeChannel(UI::ChannelType type) {
+  lastType = std::exchange(channelType, type == channelType ? UI::ChannelType::LevelUpStatus : type);
+  for (ChannelButton* button : channelButtonList) {
+    if (button->ChannelType() != channelType) button->ButtonDown();
+  }
+  OnChangeChannel.Raise(channelType, IChannelManager::LastContent);
+}
+
+void ChannelButtonManager::ForceChangeChannel(UI::ChannelType type, int value) {
+  lastType = std::exchange(channelType, type);
+  for (ChannelButton* button : channelButtonList) {
+    button->ChannelType() == type ? button->ForceClickStatus() : button->ForceButtonDown();
+  }
+  OnChangeChannel.Raise(type, value);
+}
+
+void ChannelButtonManager::SetActiveChannelButton(bool value) {
+  if (std::exchange(isActive, value) == value) return;
+  if (value) {
+    GetNode().SetActive(true);
+    ForceBackChangeChannel();
+  } else {
+    ForceChangeChannel(UI::ChannelType::LevelUpStatus);
+    GetNode().SetActive(false);
+  }
+}
+
+Node& ChannelButtonManager::GetButton(UI::ChannelType type) const {
+  if (type == UI::ChannelType::HeroSubStatus) return heroSubStatusButton->GetNode();
+  const auto found = std::ranges::find(channelButtonList, type, &ChannelButton::ChannelType);
+  return channelButtonList.at(found - channelButtonList.begin())->GetNode();
+}
+
+void ChannelButtonManager::Fields(FieldList& field) {
+  field("channelButtonList", channelButtonList);
+  field("heroSubStatusButton", heroSubStatusButton, Optional{});
+}
+
+}  // namespace Vessil::MainGame::UI
