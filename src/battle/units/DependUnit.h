@@ -30,8 +30,8 @@ class DependUnit : public SoldierUnitBase {
   void StartFollowing();
   /// Where the leader's target is, or was last seen.
   Vec3 Aim();
-  /// Throws what comrades of that type throw.
-  ShootObject& ShootAsComrade(ComradeType type);
+  /// Throws what comrades of that type throw; null for an unknown type.
+  ShootObject* ShootAsComrade(ComradeType type);
 
   void StartAttack() override;
   void UnitDead() override {}

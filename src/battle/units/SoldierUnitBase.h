@@ -99,6 +99,8 @@ class SoldierUnitBase : public ObjectBase, public IPoolObject {
   /// What follows once a resolved hit has lowered the hit points.
   void ReactToHit(const AttackRelay& attackRelay);
   void SlashEffect(const SoldierUnitBase& target) const;
+  static void PlaySlashSound();
+  static void ShakeOnBlow();
   void SetFillColor(Color color) { fillColor = color; }
   void ClearTint() { skeletonAnimation->SetWash(Color::Clear()); }
   int CenterBone() const { return centerBone; }
