@@ -6,6 +6,7 @@
 #include "app/Game.h"
 #include "engine/files/DiskFileSystem.h"
 #include "engine/files/HomeLock.h"
+#include "engine/scene/World.h"
 #include "server/LocalServer.h"
 
 namespace Vessil {
@@ -32,6 +33,7 @@ struct Application::Members {
         runtime(device, files, options.engine) {
     options.onEngineStarted();
     game.emplace(files, serverUrl);
+    World::I().LoadScene(options.firstScene);
   }
 
   HomeLock lock;

@@ -6,6 +6,7 @@
 #include "engine/Runtime.h"
 #include "engine/base/Action.h"
 #include "server/Options.h"
+#include "startup/FirstSceneManager.h"
 
 namespace Vessil {
 
@@ -16,6 +17,7 @@ class Application {
   struct Options {
     std::string home;       ///< The folder that holds everything the game stores.
     std::string serverUrl;  ///< Empty for the local server.
+    std::string firstScene = FirstSceneManager::Scene;
     Engine::Runtime::Settings engine;
     Server::Options localServer;  ///< All but its data folder, which is within the home folder.
     /// Runs before the game reads its first asset or sends its first request.

@@ -8,7 +8,7 @@
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
 #include "services/Components.h"
-#include "startup/prologue/PrologueManager.h"
+#include "startup/Components.h"
 #include "ui/Components.h"
 
 namespace Vessil {
@@ -19,9 +19,9 @@ void RegisterGameComponents() {
   RegisterUiComponents(registry);
   RegisterServiceComponents(registry);
   MainGame::UI::RegisterFrameComponents(registry);
+  RegisterStartupComponents(registry);
   RegisterDesktopComponents(registry);
   RegisterAccountComponents(registry);
-  registry.Add<PrologueManager>();
 }
 
 }  // namespace Vessil

@@ -27,7 +27,6 @@
 #include "services/purchase/PurchaseManager.h"
 #include "services/tracking/TrackingManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/SaveDataBreakDialog.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/OverlayManager.h"
@@ -70,7 +69,6 @@ struct Game::Members : Object {
   UserStateHost userStateHost;
   DirectorApiHost apiHost;
   ApiSession session;
-  Handle<SaveDataBreakDialog> brokenSaveDialog;
 };
 
 void Game::Members::BuildDirector() {
@@ -122,9 +120,9 @@ void Game::Members::LoadUserState() {
 }
 
 Task<> Game::Members::ReportBrokenSave() {
-  // Not from inside the read that failed, which may be that of the dialog's language. One dialog serves all files.
+  // Not from inside the read that failed, which may be that of the dialog's language.
   co_await NextFrame();
-  if (!brokenSaveDialog) brokenSaveDialog = &director.Dialog().OpenSaveDataBreakDialog();
+  director.Dialog().OpenSaveDataBreakDialog();
 }
 
 Task<> Game::Members::OpenLaunchLink() {

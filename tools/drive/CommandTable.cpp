@@ -11,7 +11,8 @@ namespace Drive {
 namespace {
 
 constexpr void (*Topics[])(CommandTable&) = {
-    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands, AddLifeCommands, AddMonkeyCommand,
+    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands,
+    AddLifeCommands, AddStartCommand,  AddMonkeyCommand,
 };
 
 void RunLine(const CommandTable& table, Playtest& game, const std::string& line) {

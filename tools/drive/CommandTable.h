@@ -43,6 +43,7 @@ void AddInputCommands(CommandTable& table);
 void AddScreenCommands(CommandTable& table);
 void AddCheckCommands(CommandTable& table);
 void AddLifeCommands(CommandTable& table);
+void AddStartCommand(CommandTable& table);
 void AddMonkeyCommand(CommandTable& table);
 
 }  // namespace Drive

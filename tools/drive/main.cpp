@@ -24,6 +24,10 @@ int main(int argc, char** argv) {
   line.add_option("--locale", options.locale, "The device's language");
   line.add_option("--height", options.screenHeight, "The screen's height")->check(CLI::Range(1136, 1400));
   line.add_option("--server", options.application.serverUrl, "A server to use in place of the local one");
+  Server::Options& server = options.application.localServer;
+  line.add_option("--minimum-version", server.minimumVersion, "The local server makes older games update");
+  line.add_option("--maintenance", server.maintenance, "It announces maintenance of game, ranking or cooperation")
+      ->allow_extra_args(false);
   line.add_option("--trace", options.traceFile, "Writes METHOD /path STATUS here for every request");
   line.add_option("script", scriptName, "Standard input if left out")->check(CLI::ExistingFile);
   line.footer(table.Help());

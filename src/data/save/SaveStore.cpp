@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <vector>
 
 #include "data/save/DataStore.h"
@@ -39,6 +40,11 @@ void SaveStore::MarkBroken(SaveFileKind kind, std::string_view reason) {
   Log::Info(reason);
   cache[IndexOf(kind)] = {.Status = State::Broken};
   if (IsEssential(kind)) OnFileBroken();
+}
+
+bool SaveStore::HasBrokenFile() {
+  return std::ranges::any_of(SaveFiles,
+                             [this](const SaveFileInfo& file) { return IsEssential(file.Kind) && !Open(file.Kind); });
 }
 
 void SaveStore::Sync(SaveFileKind kind) { Write(KindSet().set(IndexOf(kind))); }

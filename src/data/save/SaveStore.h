@@ -32,6 +32,8 @@ class SaveStore : public Service<SaveStore> {
   void MarkBroken(SaveFileKind kind, std::string_view reason);
   /// Known only once the file has been used.
   bool IsBroken(SaveFileKind kind) const { return cache[IndexOf(kind)].Status == State::Broken; }
+  /// Opens every file that the game cannot do without.
+  bool HasBrokenFile();
 
   void Sync(SaveFileKind kind);
   void Sync();

@@ -143,6 +143,9 @@ void DialogManager::OpenErrorDialogToSplash(int errorCode) {
 
 SaveDataBreakDialog& DialogManager::OpenSaveDataBreakDialog() {
   HideLoadingDialogManual();
+  for (BaseDialog* listed : dialogList) {
+    if (auto* open = dynamic_cast<SaveDataBreakDialog*>(listed)) return *open;
+  }
   SaveDataBreakDialog& dialog = Instantiate(*saveDataBreakDialogTemplate, *errorDialogRoot);
   dialog.SetCloseAction(Adopt(dialog));
   dialog.OpenDialog();

@@ -53,6 +53,7 @@ class DialogManager : public Component {
   void OpenErrorDialog(int errorCode, Action<> onCloseAction = {});
   Task<> OpenErrorDialogAsync(int errorCode);
   void OpenErrorDialogToSplash(int errorCode);
+  /// One serves all the files: while it is open, this opens no other.
   SaveDataBreakDialog& OpenSaveDataBreakDialog();
 
   // Nothing is counted: one request hides the indicator, whoever showed it, unless it is held by hand.

@@ -23,12 +23,11 @@ void SceneLoadOperation::SetAllowSceneActivation(bool isAllowed) const {
 SceneManager::SceneManager() { World::I().OnSceneLoaded.Subscribe(this, &SceneManager::SceneChangeCompleteProcess); }
 
 void SceneManager::LoadScene(SceneName sceneName, Action<> callback) {
-  if (isSceneChange) return;
-  onSceneChange = std::move(callback);
-  AsyncLoadScene(sceneName);
+  if (!isSceneChange) AsyncLoadScene(sceneName, std::move(callback));
 }
 
-SceneLoadOperation SceneManager::AsyncLoadScene(SceneName sceneName) {
+SceneLoadOperation SceneManager::AsyncLoadScene(SceneName sceneName, Action<> callback) {
+  onSceneChange = std::move(callback);
   isSceneChange = true;
   SceneChangeProcess();
   return SceneLoadOperation(sceneName);

@@ -32,7 +32,7 @@ class SceneManager : public Object {
 
   /// Dropped, callback and all, while another change runs.
   void LoadScene(SceneName sceneName, Action<> onSceneChange = {});
-  SceneLoadOperation AsyncLoadScene(SceneName sceneName);
+  SceneLoadOperation AsyncLoadScene(SceneName sceneName, Action<> onSceneChange = {});
   /// Destroys the scene at the end of the frame if it is the loaded one, with no clean-up.
   void UnloadSceneAsync(SceneName sceneName);
   bool CheckScene(SceneName sceneName) const;

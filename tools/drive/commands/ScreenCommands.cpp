@@ -12,6 +12,7 @@
 #include "engine/templates/Templates.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Canvas.h"
+#include "startup/FirstSceneManager.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/screen/BackKeyManager.h"
 
@@ -67,6 +68,8 @@ void Shot(Playtest& game, Arguments& arguments) {
 
 void Open(Playtest& game, Arguments& arguments) {
   Node& scene = World::I().SceneRoot();
+  // Straight after a launch, the way to the title is cut off: a scene change would take the template with it.
+  if (World::I().SceneName() == Vessil::FirstSceneManager::Scene) scene.Children().front()->SetActive(false);
   if (Node* previous = scene.Find(OpenedName)) previous->Destroy();
   Vessil::Director::I().Backkey().Clear();
   Node& holder = scene.CreateChild(OpenedName);

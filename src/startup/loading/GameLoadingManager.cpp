@@ -1,0 +1,262 @@
+#include "startup/loading/GameLoadingManager.h"
+
+#include <algorithm>
+
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/define/Define.h"
+#include "core/define/UrlDefine.h"
+#include "core/localization/Localization.h"
+#include "data/assets/ResourceManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/save/DataStore.h"
+#include "data/save/SaveStore.h"
+#include "engine/assets/AssetField.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/FileSystem.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "network/Api.h"
+#include "network/UserRestClient.h"
+#include "screens/account/DataTransferController.h"
+#include "screens/account/UserDataDeleteDialog.h"
+#include "services/ads/GdprUtility.h"
+#include "startup/prologue/PrologueManager.h"
+#include "ui/dialog/ChangeLanguageDialog.h"
+#include "ui/dialog/CommonDialog.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/StandardCommonDialog.h"
+#include "ui/dialog/TermsOfUseDialog.h"
+#include "ui/screen/BackKeyManager.h"
+#include "ui/screen/FadeManager.h"
+#include "ui/screen/SceneManager.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/sound/SoundPlayer.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil {
+namespace {
+
+using Localization::GetText;
+
+constexpr float TitleBgmRate = 0.4f;
+constexpr float FadeInTime = 0.333f, BgmFadeOutTime = 1;
+
+/// Says why the game cannot start. A tap tries again from the splash.
+void Refuse(std::string_view titleTerm, std::string_view bodyTerm) {
+  Director::I().Dialog().OpenDialog0(GetText(titleTerm), GetText(bodyTerm)).SetCloseAction([] {
+    Director::I().Scene().LoadScene(SceneName::Splash);
+  });
+}
+
+}  // namespace
+
+void GameLoadingManager::Started() {
+  const Director& director = Director::I();
+  supportButton->SetClick([] { Device::I().OpenUrl(UrlDefine::Support()); });
+  const bool isTransferPending = InitializeDataTransfer();
+  director.Sound().PlayBgm(BgmDefine::Bgm1);
+  SetBgmVolume();
+
+  isAccountLock = DataStore::User::LoadAccountLock();
+  isCreateCompleteAccount = DataStore::User::LoadCreateComplete();
+  isPrologue = !isCreateCompleteAccount;
+  isUserDataDelete = userDataDeleteDialog->Initialize();
+  // An unreadable user file must not pass for a new player's.
+  isHalted = SaveStore::I().IsBroken(SaveFileKind::UserData);
+
+  director.Dialog().SetIsLoadingManual(true);
+  director.Fade().FadeIn(Guard(this, [this, isTransferPending] { OnFadedIn(isTransferPending); }), FadeInTime);
+  ShowPlayer();
+  titleLogoImage->GetNode().SetActive(false);
+
+  screenButton->SetInteractable(false);
+  screenButton->OnClick.Subscribe(this, [this] { Start(this, OnClickScreenButton()); });
+  tapToStartObject->SetActive(false);
+  loadingGaugeParent->SetActive(true);
+  loadingGaugeImage->SetFillAmount(0);
+  director.Backkey().Clear();
+
+  IsLock() || isHalted ? Lock() : LoadAssets();
+  const bool hasLostAccount = !isCreateCompleteAccount && !DataStore::UserIdBackUp::LoadUserId().empty();
+  if (SaveStore::I().HasBrokenFile() || hasLostAccount) director.Dialog().OpenSaveDataBreakDialog();
+  if (!isCreateCompleteAccount) {
+    // Creating the account does this work.
+    Progress(ProgressType::OtherServer) = Progress(ProgressType::Cooperation) = 1;
+  } else if (!IsLock()) {
+    StartLogins();
+  }
+  Start(this, AppData());
+  Start(this, ServerTime());
+}
+
+bool GameLoadingManager::InitializeDataTransfer() {
+  changeDeviceButton->SetClick([this] { dataTransferController->OpenDialog(); });
+  const auto onAccountLock = [this] {
+    isAccountLock = true;
+    Lock();
+  };
+  const bool isPending = dataTransferController->Initialize(onAccountLock, [this] { OnAccountLink(); });
+  dataTransferController->SetAccountLinkRewardStatus(DataStore::Other::LoadAccountLinkRewardStatus());
+  return isPending;
+}
+
+void GameLoadingManager::OnAccountLink() {
+  if (std::exchange(hasLinkedAccount, true)) return;
+  if (DataStore::Other::LoadAccountLinkRewardStatus() == AccountLinkRewardStatus::None) {
+    DataStore::Other::SaveAccountLinkRewardStatus(AccountLinkRewardStatus::Link);
+  }
+  UserRestClient::UploadSaveData({}, {}, true);
+}
+
+void GameLoadingManager::OnFadedIn(bool isTransferPending) {
+  if (isTransferPending) dataTransferController->OpenDialog();
+  if (isUserDataDelete) userDataDeleteDialog->OpenDialog();
+  titleLogoImage->GetNode().SetActive(true);
+}
+
+void GameLoadingManager::ShowPlayer() {
+  const UserCommonManager& user = Director::I().UserCommon();
+  titleLogoImage->SetSprite([&] {
+    switch (user.Localize()) {
+      case LocalizeType::Japanese: return titleLogoJP;
+      case LocalizeType::Korean: return titleLogoKR;
+      case LocalizeType::TraditionalChinese: return titleLogoTW;
+      case LocalizeType::SimplifiedChinese: return titleLogoCN;
+      default: return titleLogoEN;
+    }
+  }());
+  titleLogoImage->SetNativeSize();
+
+  std::string status;
+  if (isCreateCompleteAccount) {
+    status = Format(GetText("Common/UserStatusIdFormat"), UserCommonManager::GetFormattedId(user.UserId())) + '\n';
+  }
+  userStatusText->SetText(status + Format(GetText("Common/VersionFormat"), Define::AppVersion));
+}
+
+void GameLoadingManager::Lock() {
+  screenButton->GetNode().SetActive(false);
+  loadingGaugeParent->SetActive(false);
+  tapToStartObject->SetActive(false);
+}
+
+void GameLoadingManager::SetBgmVolume() {
+  Director::I().Sound().BgmSound().SetVolume(TitleBgmRate * DataStore::UserSetting::LoadBgmVolume());
+}
+
+void GameLoadingManager::ReloadUserState() {
+  Director::I().UserCommon().StatusUpdate();
+  SetBgmVolume();
+  ShowPlayer();
+}
+
+void GameLoadingManager::LoadAssets() {
+  const Director& director = Director::I();
+  director.MasterData().LoadMasterData(director.Resource(), Guard(this, [this](bool isSuccess) {
+                                         if (isSuccess) return OnMasterDataLoadComplete();
+                                         isHalted = true;
+                                         Refuse("ErrorMessageList/Error", "Title/BrokenTables");
+                                       }));
+
+  SoundManager& sound = director.Sound();
+  constexpr int LastTune = SoundManager::BgnList.size() - 1;
+  sound.RegisterBgm(SoundManager::BgnList[std::clamp(DataStore::UserSetting::LoadSelectBgm(), 0, LastTune)]);
+  for (const SeDefine se : EnumValues<SeDefine>()) {
+    if (std::ranges::count(ExclusionLoadingSe, se) == 0) sound.RegisterSe(se);
+  }
+  sound.StartLoadSound();
+}
+
+void GameLoadingManager::OnMasterDataLoadComplete() {
+  // Whatever rewrites the save files from the tables goes first: the preload reads them.
+  Progress(ProgressType::MasterData) = 1;
+  Director::I().Resource().GameNecessaryResourceRegister();
+  Director::I().Resource().StartLoad();
+  ReloadUserState();
+}
+
+void GameLoadingManager::FrameUpdate() {
+  if (isLoadComplete || IsLock() || isHalted) return;
+  const bool hasTables = Progress(ProgressType::MasterData) >= 1;
+  Progress(hasTables ? ProgressType::Resource : ProgressType::MasterData) = Director::I().Resource().LoadProgress();
+  Progress(ProgressType::Sound) = Director::I().Sound().LoadProgress();
+
+  float done = 0;
+  for (std::size_t i = 0; i < ProgressList.size(); ++i) done += Clamp01(progressTypeList[i]) * ProgressList[i];
+  loadingGaugeImage->SetFillAmount(done / TotalProgress);
+  if (done < TotalProgress) return;
+
+  isLoadComplete = true;
+  tapToStartObject->SetActive(true);
+  loadingGaugeParent->SetActive(false);
+  screenButton->SetInteractable(true);
+}
+
+Task<> GameLoadingManager::OnClickScreenButton() {
+  Director::I().Sound().PlayUISe(SeDefine::TitleTap);
+  screenButton->OnClick.Clear();
+  if (!isCreateCompleteAccount) {
+    try {
+      const TaskResult<> created = co_await CreateUser();
+      Director::I().Dialog().HideLoadingDialogManual();
+      if (!created.IsSuccess) co_return Api::ErrorReturnTop(created.ErrorCode);
+    } catch (const FileError& error) {
+      Log::Error(error.what());
+      Director::I().Dialog().HideLoadingDialogManual();
+      co_return Refuse("ErrorMessageList/Error", "Title/CannotSave");
+    }
+  }
+  co_await GdprUtility::LoadAndShowConsentFormIfRequired();
+  if (!DataStore::CheckAuthenticationId()) {
+    co_return Refuse("ErrorMessageList/Abnormality", "ErrorMessageList/SaveDataAbnormality");
+  }
+  co_await EnterGame();
+}
+
+Task<> GameLoadingManager::EnterGame() {
+  SceneManager& scenes = Director::I().Scene();
+  const auto setUpPrologue = [] { PrologueManager::Find()->Setting(SceneName::ResourceCheck, true); };
+  const SceneLoadOperation next = isPrologue ? scenes.AsyncLoadScene(SceneName::Prologue, setUpPrologue)
+                                             : scenes.AsyncLoadScene(SceneName::ResourceCheck);
+  next.SetAllowSceneActivation(false);
+  if (isPrologue) {
+    const CompletionSource<> closed;
+    prologueDialog->Button().SetClick([this] { prologueDialog->CloseDialog(); });
+    prologueDialog->SetCloseAction([closed] { closed.TrySetResult(); });
+    prologueDialog->OpenDialog();
+    co_await closed;
+  }
+  Director::I().Sound().FadeOutBgm(BgmDefine::None, BgmFadeOutTime);
+  Director::I().Fade().FadeOut([next] { next.SetAllowSceneActivation(true); });
+}
+
+void GameLoadingManager::Disabled() {
+  if (!Director::IsNull()) Director::I().Dialog().SetIsLoadingManual(false);
+}
+
+void GameLoadingManager::Fields(FieldList& field) {
+  field("titleLogoImage", titleLogoImage);
+  field("titleLogoJP", titleLogoJP);
+  field("titleLogoEN", titleLogoEN);
+  field("titleLogoKR", titleLogoKR);
+  field("titleLogoTW", titleLogoTW);
+  field("titleLogoCN", titleLogoCN);
+  field("screenButton", screenButton);
+  field("loadingGaugeParent", loadingGaugeParent);
+  field("loadingGaugeImage", loadingGaugeImage);
+  field("tapToStartObject", tapToStartObject);
+  field("userStatusText", userStatusText);
+  field("supportButton", supportButton);
+  field("changeDeviceButton", changeDeviceButton);
+  field("dataTransferController", dataTransferController);
+  field("userDataDeleteDialog", userDataDeleteDialog);
+  field("changeLanguageDialog", changeLanguageDialog);
+  field("termsOfUseDialog", termsOfUseDialog);
+  field("prologueDialog", prologueDialog);
+}
+
+}  // namespace Vessil

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <array>
+#include <numeric>
+
+#include "core/TaskResult.h"
+#include "core/define/SeDefine.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Sprite;
+}  // namespace Engine
+
+namespace Vessil {
+
+class ChangeLanguageDialog;
+class CommonButton;
+class CommonDialog;
+class DataTransferController;
+class TermsOfUseDialog;
+class TextEx;
+class UserDataDeleteDialog;
+
+/// The title screen. Behind one gauge it loads the tables, sounds and pictures and talks to the servers, and parks
+/// their answers in the temporary storage for the game scene. A tap then starts the game, creating the account first
+/// if there is none. While the account is locked for a transfer or is being deleted, only the account screens work.
+class GameLoadingManager : public Component {
+ public:
+  /// The pieces of work that run side by side.
+  enum class ProgressType { MasterData, AppData, Sound, Resource, OtherServer, ServerTime, Cooperation };
+  /// The share of the gauge that each has.
+  static constexpr std::array<float, 7> ProgressList{10, 5, 10, 50, 10, 5, 10};
+  static constexpr float TotalProgress = std::accumulate(ProgressList.begin(), ProgressList.end(), 0.0f);
+
+  /// Always loaded, or loaded by the scene that plays them.
+  static constexpr std::array ExclusionLoadingSe{SeDefine::Prologue,         SeDefine::None,
+                                                 SeDefine::CommonButtonOk,   SeDefine::CommonButtonBeep,
+                                                 SeDefine::CommonDialogOpen, SeDefine::CommonDialogClose,
+                                                 SeDefine::CommonScroll,     SeDefine::TitleTap};
+
+  /// Moves the server's waiting messages into the message box.
+  static void MessageReceave(Action<> onComplete, Action<int> onError);
+  /// Logs in to the partner apps' server, with a new account the first time, and parks the links and missions.
+  static Task<TaskResult<>> LoginCooperation();
+
+  void Fields(FieldList& field) override;
+  void Started() override;
+  void FrameUpdate() override;
+  void Disabled() override;
+
+ private:
+  bool IsLock() const { return isAccountLock || isUserDataDelete; }
+  float& Progress(ProgressType type) { return progressTypeList[static_cast<std::size_t>(type)]; }
+
+  // The screen and the local loading: GameLoadingManager.cpp.
+  /// Answers whether a transfer is waiting to go on.
+  bool InitializeDataTransfer();
+  void OnAccountLink();
+  void OnFadedIn(bool isTransferPending);
+  void ShowPlayer();
+  void Lock();
+  static void SetBgmVolume();
+  void ReloadUserState();
+  void LoadAssets();
+  void OnMasterDataLoadComplete();
+  Task<> OnClickScreenButton();
+  Task<> EnterGame();
+
+  // GameLoadingServer.cpp.
+  void StartLogins();
+  Task<> AppData();
+  Task<> ServerTime();
+  Task<TaskResult<>> OnLoginTask();
+
+  // GameLoadingAccount.cpp.
+  Task<TaskResult<>> CreateUser();
+  Task<bool> AskLanguage();
+  Task<bool> AskTerms();
+  Task<TaskResult<>> SetUpProfile();
+
+  Image* titleLogoImage = nullptr;
+  const Sprite* titleLogoJP = nullptr;
+  const Sprite* titleLogoEN = nullptr;
+  const Sprite* titleLogoKR = nullptr;
+  const Sprite* titleLogoTW = nullptr;
+  const Sprite* titleLogoCN = nullptr;
+  Engine::Button* screenButton = nullptr;
+  Node* loadingGaugeParent = nullptr;
+  Image* loadingGaugeImage = nullptr;
+  Node* tapToStartObject = nullptr;
+  TextEx* userStatusText = nullptr;
+  CommonButton* supportButton = nullptr;
+  CommonButton* changeDeviceButton = nullptr;
+  DataTransferController* dataTransferController = nullptr;
+  UserDataDeleteDialog* userDataDeleteDialog = nullptr;
+  ChangeLanguageDialog* changeLanguageDialog = nullptr;
+  TermsOfUseDialog* termsOfUseDialog = nullptr;
+  CommonDialog* prologueDialog = nullptr;
+
+  std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
+  bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
+  bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
+  bool isLogin = false;   ///< This scene's login to the game's server has succeeded.
+  bool isHalted = false;  ///< The tables or the player's identity cannot be read, so there is no way in.
+};
+
+}  // namespace Vessil
