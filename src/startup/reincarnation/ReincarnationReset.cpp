@@ -1,0 +1,194 @@
+#include "startup/reincarnation/ReincarnationReset.h"
+
+#include "core/Director.h"
+#include "core/TaskResult.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/define/ItemType.h"
+#include "data/master/MasterDataManager.h"
+#include "data/save/ClockSeed.h"
+#include "data/save/DataStore.h"
+#include "data/save/SaveStore.h"
+#include "engine/base/Log.h"
+#include "engine/task/Waits.h"
+#include "network/UserRestClient.h"
+#include "services/notifications/NotificationManager.h"
+#include "services/tracking/TrackingManager.h"
+#include "startup/reincarnation/PreviousLifeRecord.h"
+#include "ui/dialog/DialogManager.h"
+
+namespace Vessil::ReincarnationReset {
+namespace {
+
+using namespace DataStore;
+
+constexpr int BeginnerQuestDays = 20;
+constexpr ItemType KeptItems[] = {ItemType::Gem,
+                                  ItemType::GoldDungeonTicket,
+                                  ItemType::MatatabiDungeonTicket,
+                                  ItemType::TreasureDungeonTicket,
+                                  ItemType::BossRushDungeonTicket,
+                                  ItemType::ChallengeDungeonTicket,
+                                  ItemType::BoiledMackerel,
+                                  ItemType::GuardianOrb};
+
+const MasterDataManager& Master() { return Director::I().MasterData(); }
+
+int LowestId(const auto& table) {
+  return std::ranges::min_element(table, {}, [](const auto& row) { return row.Id; })->Id;
+}
+
+void ResetGacha() {
+  std::vector<AnyGachaSaveData> rows;
+  for (const AnyGachaSaveData& stored : Gacha::LoadGachaDataList()) {
+    const GachaType type = CommonPart(stored).GachaType;
+    const auto* normal = std::get_if<NormalGachaSaveData>(&stored);
+    if (normal && type >= GachaType::WeaponArmor && type <= GachaType::Tactics) {
+      NormalGachaSaveData fresh(type);
+      const std::int64_t lost = std::int64_t{normal->Count} + normal->AddCount + normal->LostGachaCount;
+      fresh.LostGachaCount = static_cast<int>(std::min<std::int64_t>(lost, INT32_MAX));
+      rows.push_back(fresh);
+    } else if (!normal && type == GachaType::Guardian) {
+      auto guardian = std::get<GuardianGachaSaveData>(stored);
+      ++guardian.RemainingCount;
+      ++guardian.AdRemainingCount;
+      rows.push_back(guardian);
+    }
+  }
+  Gacha::SaveGachaDataList(rows);
+  Gacha::SaveGachaReconstructionFlag(true);
+}
+
+void ResetUserStatus() {
+  Login::SaveReincarnationFirstLogin(true);
+  UserSetting::SaveFavoriteNya(0);
+  Other::SaveReceaveBoiledMackerelFlag(true);
+  LevelUpStatus::SaveLevelUpStatusData({});
+  ResetGacha();
+  Other::SaveOfflineRewardTime(0);
+  Other::SaveAdOfflineRewardTime(0);
+  auto cans = Other::LoadCanningDataList();
+  for (auto& can : cans) can.EndTime = 0;
+  Other::SaveCanningDataList(cans);
+  Collection::SaveCollectionDataList({});
+  Other::SaveSpeedUpFlag(false);
+  Other::SaveSpeedUpEndTime(0);
+  if (Reincarnation::LoadAfterReincarnationTutorial()) Tutorial::SaveTutorial(0);
+  Tutorial::SaveAlwaysResetTutorial(0);
+}
+
+void ResetItems() {
+  auto rows = Item::LoadItemStatusData();
+  for (const auto& master : Master().ItemStatusMasterDataList()) {
+    if (std::ranges::count(KeptItems, ItemType{master.Id}) > 0) continue;
+    std::erase_if(rows, [&](const ItemStatusSaveData& row) { return row.Id == master.Id; });
+  }
+  Item::SaveItemStatusData(rows);
+}
+
+void ResetEquipment() {
+  const int weapon = LowestId(Master().WeaponStatusMasterDataList()),
+            armor = LowestId(Master().ArmorStatusMasterDataList());
+  Weapon::SaveWeaponStatusData({{{.Id = weapon, .Quantity = 1, .Level = 1}}});
+  Weapon::SaveEquipmentId(weapon);
+  Weapon::SaveAssaultLevel(0);
+  Armor::SaveArmorStatusData({{{.Id = armor, .Quantity = 1, .Level = 1}}});
+  Armor::SaveEquipmentId(armor);
+  Armor::SaveHeartLevel(0);
+
+  // What failed research has taught outlives the move itself.
+  auto moves = SpecialMove::LoadSpecialMoveStatusData();
+  for (auto& move : moves) move = {{.Id = move.Id, .Level = 1}, 0, move.AddSuccessRateList};
+  SpecialMove::SaveSpecialMoveStatusData(moves);
+  SpecialMove::SaveSmashLevel(0);
+  SpecialMove::SaveEquipmentIdList({});
+  SpecialMove::SaveResearchLevel(0);
+  SpecialMove::SaveOpenLabFlag(false);
+
+  Tactics::SaveTacticsStatusData({});
+  Tactics::SaveStrategyLevel(0);
+  Tactics::SaveEquipmentIdList({});
+  Comrade::SaveComradeStatusData({});
+  Comrade::SaveKizunaBoostData({});
+  HiddenTreasure::SaveHiddenTreasureStatusData({});
+  HiddenTreasure::SaveCollectorLevel(0);
+  HiddenTreasure::SaveEquipmentId({});
+}
+
+void ResetProgress() {
+  Stage::SaveStageSaveData({.Cycle = 1, .Stage = 1, .IsLoop = false});
+  Stage::SaveMaxStageId(0);
+  Stage::SaveDungeonDataList({});
+  Stage::SaveChallengeHighestDamage({});
+  Stage::SaveChallengeHighestLevel(0);
+  Stage::SaveDungeonNoticeIcon(false);
+
+  Quest::SaveDailyQuestStatusData({});
+  Quest::SaveRepeatQuestStatusData({});
+  Quest::SaveMissionNumber(1);
+  Quest::SaveMissionValue(0);
+  Quest::SaveBeginnerQuestDataList({});
+  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() +
+                                  BeginnerQuestDays * UserCommonManager::Day);
+  Quest::SaveBeginnerQuestComplete(false);
+
+  RankingBattle::SaveRankingBattleShopDataList({});
+  RankingBattle::SaveDopingEffectEndTime(0);
+  RankingBattle::SaveUpdateLineupUpdateTime(0);
+
+  Training::SaveOpenTrainingFlag(false);
+  Training::SaveTrainingData({});
+  Training::SaveTrainingTimeData({});
+  Training::SaveTrainingShortCount(0);
+  Adventure::SaveAdventureData({});
+  SacredTreasure::SaveBoxDropSeed(ClockSeed());
+}
+
+}  // namespace
+
+bool Commit() {
+  if (!Reincarnation::LoadReincarnationReset()) return false;
+  // Whatever else is waiting goes first, so that giving up below drops only the reset's own changes.
+  Sync();
+
+  const PreviousLifeRecord record = PreviousLifeRecord::Build();
+  ResetUserStatus();
+  ResetItems();
+  ResetEquipment();
+  ResetProgress();
+  Reincarnation::SavePreviousLifeData(record.Belongings);
+  Reincarnation::SaveClearPreviousLifeDungeon(false);
+  Reincarnation::SaveReincarnationCount(Reincarnation::LoadReincarnationCount() + 1);
+  Reincarnation::SavePreviousLifeDungeonData(record.Party);
+  Reincarnation::SaveReincarnationReset(false);
+  Reincarnation::SaveAfterReincarnationTutorial(false);
+
+  // A broken file read as empty: its belongings would be missing from the record, and it would miss the reset.
+  if (std::ranges::any_of(SaveFiles, [](const auto& file) { return SaveStore::I().IsBroken(file.Kind); })) {
+    SaveStore::I().CloseAll();
+    return false;
+  }
+  Sync();
+  return true;
+}
+
+Task<> Report(std::function<bool()> isLogin) {
+  Director& director = Director::I();
+  director.Tracking().TrackEventReincarnation(Reincarnation::LoadReincarnationCount());
+  director.Dialog().ShowLoadingDialogManual();
+  co_await WaitUntil(isLogin);
+
+  // Failures are let pass: the game scene's first save says all this again.
+  co_await CallbackAwait<>([](auto done, auto failed) { UserRestClient::UpdateFavoriteNya(0, 0, done, failed); });
+  const auto upload = CallbackAwait<>([](auto done, auto failed) { UserRestClient::UploadSaveData(done, failed); });
+  const auto update =
+      CallbackAwait<>([](auto done, auto failed) { UserRestClient::UserUpdate(1, NumeralEx(), 1, done, failed); });
+  co_await upload;
+  co_await update;
+
+  director.Dialog().HideLoadingDialogManual();
+  director.UserCommon().StatusUpdate();
+  director.Notification().DeleteAllNotification();
+  Log::Info("転生データ更新完了");
+}
+
+}  // namespace Vessil::ReincarnationReset

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "core/Namespaces.h"
+#include "engine/task/Task.h"
+
+/// Carries out a reincarnation that the game scene has asked for. It runs on the title, where no controller is alive,
+/// and so works on the save files themselves. Whatever it does not name is kept: gems and dungeon tickets, guardians,
+/// sacred treasures, boosts, the pass, messages and settings.
+namespace Vessil::ReincarnationReset {
+
+/// Wipes the ending life and commits every file at once, so that an interruption leaves either life whole. Needs the
+/// tables and a synchronised clock. Answers false, having changed nothing, if no reincarnation is pending or a save
+/// file is broken.
+bool Commit();
+
+/// Tells the server of the new life as soon as `isLogin` holds, keeping the loading indicator up until then.
+Task<> Report(std::function<bool()> isLogin);
+
+}  // namespace Vessil::ReincarnationReset

@@ -1,0 +1,109 @@
+#include <gmock/gmock.h>
+
+#include "data/master/MasterDataManager.h"
+#include "data/save/DataStore.h"
+#include "data/save/SaveStore.h"
+#include "player/PlayerControllers.h"
+#include "startup/reincarnation/ReincarnationReset.h"
+#include "support/RulesFixture.h"
+
+namespace Vessil {
+namespace {
+
+using namespace DataStore;
+
+class Rebirth : public Testing::RulesFixture {
+ protected:
+  Rebirth() {
+    const auto model = tables.WeaponStatus.front();
+    tables.WeaponStatus.assign(4, model);
+    for (int i = 0;
+         const RarityType rarity : {RarityType::Common, RarityType::Rare, RarityType::Epic, RarityType::Legend}) {
+      tables.WeaponStatus[i].Id = 100001 + i;
+      tables.WeaponStatus[i++].Rarity = rarity;
+    }
+    tables.TrainingData.front().MaxLevel = 10;
+  }
+
+  static void Reincarnate() {
+    Reincarnation::SaveReincarnationReset(true);
+    ASSERT_TRUE(ReincarnationReset::Commit());
+    SaveStore::I().CloseAll();
+  }
+  static std::string Stored(const auto& rows) { return ToJson(rows).Dump(); }
+};
+
+TEST_F(Rebirth, StartsALifeThatKeepsOnlyWhatLasts) {
+  Boot();
+  for (const auto item : {ItemType::Gem, ItemType::Gold, ItemType::GuardianOrb, ItemType::LotItem1, ItemType::Protein})
+    Give(item, 500);
+  Give(100004);
+  Give(600001);
+  Reload();
+  player.reset();
+  Stage::SaveMaxStageId(77);
+  Tutorial::SaveTutorial(5);
+  Tutorial::SaveAlwaysResetTutorial(6);
+  NormalGachaSaveData machine(GachaType::Tactics);
+  machine.Count = 100, machine.AddCount = 20, machine.LostGachaCount = 3;
+  Gacha::SaveGachaDataList({machine, GuardianGachaSaveData(GachaType::Guardian), NormalGachaSaveData(GachaType{9})});
+  EXPECT_FALSE(ReincarnationReset::Commit());
+
+  Reincarnate();
+
+  EXPECT_FALSE(ReincarnationReset::Commit());
+  EXPECT_EQ(std::tuple(Tutorial::LoadTutorial(), Tutorial::LoadAlwaysResetTutorial()), std::tuple(5, 0));
+  EXPECT_EQ(Quest::LoadBeginnerQuestEndTime(), Now() + 1'728'000);
+  const auto machines = Gacha::LoadGachaDataList();
+  ASSERT_EQ(machines.size(), 2u);
+  EXPECT_EQ(std::get<NormalGachaSaveData>(machines[0]).LostGachaCount, 123);
+  EXPECT_EQ(std::get<GuardianGachaSaveData>(machines[1]).RemainingCount, 1);
+  Boot();
+  EXPECT_EQ(player->ReincarnationController().ReincarnationCount(), 1);
+  EXPECT_LE(player->StageDataController().MaxStageId(), 1);
+  EXPECT_EQ(std::tuple(Count(ItemType::Gem), Count(ItemType::GuardianOrb)), std::tuple(500, 500));
+  EXPECT_EQ(Count(ItemType::Gold) + Count(ItemType::LotItem1) + Count(ItemType::Protein), 0);
+  EXPECT_FALSE(player->GetItemStatusData(100004)->Has());
+  EXPECT_TRUE(player->GetItemStatusData(600001)->Has());
+}
+
+TEST_F(Rebirth, RecordsItsShareAndFoldsInARecordThatWasNeverClaimed) {
+  const int training = tables.TrainingData.front().Id;
+  Weapon::SaveWeaponStatusData({{{199999, 4}}, {{100004, 3}}, {{100003, 3}}, {{100002, 9}}});
+  HiddenTreasure::SaveHiddenTreasureStatusData({{1, 200, true, 6}, {2, 1, false, 0}});
+  Training::SaveTrainingData({{training, 10}});
+  Item::SaveItemStatusData({{.Id = 300013, .InfQuantity = NumeralEx(7)}, {.Id = 300014}});
+  Reincarnate();
+  auto record = Reincarnation::LoadPreviousLifeData();
+  EXPECT_EQ(Stored(record.WeaponDataList), R"([{"a":100003,"b":2},{"a":100004,"b":3},{"a":199999,"b":4}])");
+  EXPECT_EQ(record.TrainingDataList.at(0).Value, 9);
+
+  Weapon::SaveWeaponStatusData({{{100003, 3}}});
+  HiddenTreasure::SaveHiddenTreasureStatusData({{1, 1, false, 0}});
+  Item::SaveItemStatusData({{.Id = 300013, .InfQuantity = NumeralEx(5)}});
+  Reincarnate();
+  record = Reincarnation::LoadPreviousLifeData();
+  EXPECT_EQ(Stored(record.WeaponDataList), R"([{"a":100003,"b":2},{"a":100004,"b":3},{"a":199999,"b":4}])");
+  EXPECT_EQ(Stored(record.HiddenTreasureDataList), R"([{"a":1,"b":170,"c":4}])");
+  ASSERT_EQ(record.ItemDataList.size(), 1u);
+  EXPECT_EQ(record.ItemDataList[0].NumeralValue, NumeralEx(12));
+
+  Reincarnation::SaveClearPreviousLifeDungeon(true);
+  Reincarnate();
+  EXPECT_TRUE(Reincarnation::LoadPreviousLifeData().WeaponDataList.empty());
+}
+
+TEST_F(Rebirth, WaitsWhileASaveFileIsBroken) {
+  Stage::SaveMaxStageId(77);
+  Reincarnation::SaveReincarnationReset(true);
+  SaveByteData("damaged", SaveFileKind::WeaponStatus);
+
+  EXPECT_FALSE(ReincarnationReset::Commit());
+
+  Sync();
+  EXPECT_EQ(Stage::LoadMaxStageId(), 77);
+  EXPECT_TRUE(Reincarnation::LoadReincarnationReset());
+}
+
+}  // namespace
+}  // namespace Vessil
