@@ -1,5 +1,6 @@
 #include "app/Components.h"
 
+#include "battle/Components.h"
 #include "core/MoveIndex.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/FontManager.h"
@@ -21,6 +22,7 @@ void RegisterGameComponents() {
   MainGame::UI::RegisterFrameComponents(registry);
   RegisterStartupComponents(registry);
   RegisterDesktopComponents(registry);
+  MainGame::RegisterBattleComponents(registry);
   RegisterAccountComponents(registry);
 }
 

@@ -13,7 +13,7 @@ class SpriteRenderer;
 namespace Vessil::MainGame::Battle {
 
 /// The ground that the battle is fought on: how field units map to the world units of the screen, the four scrolling
-/// layers of scenery, and the glow that a boss brings with it.
+/// layers of scenery, and the glow that a boss brings with it. Its node hangs from the camera's.
 class FieldManager : public Component {
  public:
   static constexpr Color BossBackgroundTopColor = Color::Black();
@@ -55,6 +55,7 @@ class FieldManager : public Component {
   void SetAllBackgroundTextureScale(float scale);
 
   void Fields(FieldList& field) override;
+  void LateUpdate() override;
 
  private:
   void SetBackgroundTextureScale(float cameraSize, SpriteRenderer& layer, bool isHeight) const;

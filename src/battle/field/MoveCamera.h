@@ -37,6 +37,8 @@ class MoveCamera : public ObjectBase {
   /// Seconds, and world units. A weaker shake does not interrupt a stronger one.
   void Shake(float time, float value);
 
+  /// Also takes back what shaking has added.
+  void SetPosition(Vec3 value) override;
   void Fields(FieldList& field) override;
 
   Event<float> OnChangeCameraScaleCallback;
@@ -45,7 +47,7 @@ class MoveCamera : public ObjectBase {
   void CameraPositionAdjust();
   Task<> ShakeRoutine();
 
-  Camera* selfCamera = nullptr;
+  Camera* selfCamera = nullptr;  ///< On a child node, which is what shakes.
   const HeroUnit* leaderUnit = nullptr;
   float cameraOffset = 0;
   bool isStop = false;

@@ -24,7 +24,6 @@ class EffectManager : public ObjectManager<EffectObject, EffectType> {
 
  protected:
   void CreateOriginalCallback(EffectObject& original, const EffectType& effectType) override;
-  void CreateObjectCallback(EffectObject& effect, const EffectType&) override { effect.Initialize(); }
 
  private:
   EffectObject& Prepare(EffectType effectType, int sortingOrder, SortingLayer layer, float timeScale);

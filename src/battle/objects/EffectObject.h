@@ -28,8 +28,6 @@ class EffectObject : public ObjectBase, public IPoolObject {
 
   /// Also undoes any mirroring of the node.
   void ClearContent() override;
-  /// Once on each new copy.
-  void Initialize();
   void Fields(FieldList& field) override;
 
   Event<> OnComplete;

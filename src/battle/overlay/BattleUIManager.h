@@ -2,9 +2,17 @@
 
 #include "core/define/ItemType.h"
 #include "core/utility/NumeralEx.h"
-#include "engine/base/Action.h"
+#include "engine/base/Handle.h"
 #include "engine/base/Math.h"
+#include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
+
+namespace Vessil {
+class MoveUIIconController;
+}
+namespace Vessil::MainGame::Data {
+class ItemStatusData;
+}
 
 namespace Vessil::MainGame::Battle {
 
@@ -12,33 +20,24 @@ class DamageUIManager;
 class HitPointGaugeManager;
 class ISoldierUnitManager;
 
-/// Icons that are to carry a reward from the field to its counter.
-struct IconFlight {
-  ItemType itemType;                  ///< Gold or matatabi.
-  Vec2 start;                         ///< On the canvas.
-  NumeralEx value;                    ///< Shared out between the icons.
-  Action<const NumeralEx&> onArrive;  ///< With each icon's share.
-  int iconCount = 2;
-  float interval = 0.075f;  ///< Seconds between icons.
-  bool isSe = true;
-};
-
 /// What is shown over the field: gauges, damage numbers and flying coins.
 class BattleUIManager : public Component {
  public:
   void Initialize(ISoldierUnitManager& playerManager, ISoldierUnitManager& enemyManager);
   void Reflesh();
 
-  /// The counters belong to the main screen, so it does the flying. Until it is set, rewards arrive at once.
-  void SetBattleIconManager(Action<const IconFlight&> fly) { battleIconManager = std::move(fly); }
-  void ValueAdditionGenerateIcon(const IconFlight& flight) const;
+  /// The counters are the main screen's, and so are the controllers that fly icons to them.
+  void SetIconControllers(MoveUIIconController& gold, MoveUIIconController& matatabi);
+  /// Flies icons from a point of the canvas, which raise the item's shown count by `value` as they land. With no
+  /// controller for the type, it rises at once.
+  void FlyReward(ItemType type, ItemStatusData& item, const NumeralEx& value, Vec2 start) const;
 
   void Fields(FieldList& field) override;
 
  private:
   HitPointGaugeManager* hitPointGaugeManager = nullptr;
   DamageUIManager* damageUIManager = nullptr;
-  Action<const IconFlight&> battleIconManager;
+  OrderedMap<ItemType, Handle<MoveUIIconController>> battleIconManager;
 };
 
 }  // namespace Vessil::MainGame::Battle

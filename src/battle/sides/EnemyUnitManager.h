@@ -67,10 +67,10 @@ class EnemyUnitManager : public ObjectManager<EnemyUnit, int>, public ISoldierUn
 
  protected:
   void CreateOriginalCallback(EnemyUnit& original, const int& enemyId) override;
-  void CreateObjectCallback(EnemyUnit& enemy, const int& enemyId) override;
 
  private:
-  void SetAttachment(EnemyUnit& enemy);
+  /// Throws for an id that the table lacks.
+  const EnemyStatusMasterData& KindOf(int enemyId) const;
   void EnemyDead(EnemyUnit& enemy);
   void EnemyDisappear(EnemyUnit& enemy);
   void PayKillReward(const EnemyUnit& enemy) const;

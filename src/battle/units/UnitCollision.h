@@ -1,19 +1,13 @@
 #pragma once
 
-#include <string_view>
 #include "core/Namespaces.h"
 #include "engine/base/Math.h"
-
-namespace Engine {
-class SkeletonView;
-}
 
 namespace Vessil::MainGame::Battle {
 
 /// A unit's body as a box, measured once from its skeleton and moved with it. Lengths are field units.
 class UnitCollision {
  public:
-  void Initialize(SkeletonView& skeletonAnimation, std::string_view slotName, float scale, bool isFlipped, bool isFly);
   /// `box` is in world units from the unit's feet, for a unit that faces right.
   void Initialize(Rect box, bool isFlipped, bool isFly);
 

@@ -11,17 +11,6 @@
 namespace Engine {
 namespace {
 
-Affine DrawnToParent(const Node& node, float interpolation) {
-  Affine transform = node.LocalToParent();
-  if (const auto* motion = node.GetComponent<SmoothMotion>()) transform.origin += motion->Lag(interpolation);
-  return transform;
-}
-
-Affine DrawnToWorld(const Node& node, float interpolation) {
-  const Affine local = DrawnToParent(node, interpolation);
-  return node.Parent() ? DrawnToWorld(*node.Parent(), interpolation) * local : local;
-}
-
 /// `context` has the node's own transform.
 void DrawWidgets(const Node& node, DrawContext context) {
   for (const auto& component : node.Components()) {

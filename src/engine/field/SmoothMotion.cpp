@@ -20,4 +20,15 @@ Vec2 SmoothMotion::Lag(float interpolation) const {
 
 void SmoothMotion::Enabled() { enabledStep = Time::StepCount(); }
 
+Affine DrawnToParent(const Node& node, float interpolation) {
+  Affine transform = node.LocalToParent();
+  if (const auto* motion = node.GetComponent<SmoothMotion>()) transform.origin += motion->Lag(interpolation);
+  return transform;
+}
+
+Affine DrawnToWorld(const Node& node, float interpolation) {
+  const Affine local = DrawnToParent(node, interpolation);
+  return node.Parent() ? DrawnToWorld(*node.Parent(), interpolation) * local : local;
+}
+
 }  // namespace Engine

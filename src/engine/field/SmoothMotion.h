@@ -25,4 +25,8 @@ class SmoothMotion : public Component {
   std::int64_t step = -1, enabledStep = -1;
 };
 
+// A node's transforms as it is drawn, with the lag of each `SmoothMotion` on the way.
+Affine DrawnToParent(const Node& node, float interpolation);
+Affine DrawnToWorld(const Node& node, float interpolation);
+
 }  // namespace Engine

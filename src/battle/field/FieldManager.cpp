@@ -1,0 +1,101 @@
+#include "battle/field/FieldManager.h"
+
+#include "battle/BattleUtility.h"
+#include "battle/field/MoveCamera.h"
+#include "core/Director.h"
+#include "data/assets/ResourceManager.h"
+#include "engine/draw/Sprite.h"
+#include "engine/field/Camera.h"
+#include "engine/field/SpriteRenderer.h"
+#include "engine/scene/FieldList.h"
+#include "engine/task/Waits.h"
+
+namespace Vessil::MainGame::Battle {
+
+namespace {
+
+constexpr float BossFadeSeconds = 0.26f;
+/// The scenery reaches a little beyond its share of the screen, above and below.
+constexpr float Overscan = 1.2f;
+
+}  // namespace
+
+void FieldManager::Fields(FieldList& field) {
+  field("meshRendererList", meshRendererList);
+  field("bossBackgroundRenderer", bossBackgroundRenderer);
+}
+
+void FieldManager::Initialize() {
+  MoveCamera& camera = BattleUtility::I().Camera();
+  defaultCameraScale = camera.Selfcamera().Size();
+  for (SpriteRenderer* layer : meshRendererList) SetBackgroundTextureScale(defaultCameraScale, *layer, true);
+  bossBackgroundRenderer->SetGradient(BossBackgroundTopColor, BossBackgroundBottomColor);
+  SetBossBackgroundFade(false);
+  SetAllBackgroundTextureScale(defaultCameraScale);
+  camera.OnChangeCameraScaleCallback.Subscribe(this, &FieldManager::SetAllBackgroundTextureScale);
+}
+
+// The scenery travels along with the camera, but the ground must stay under the fighters' feet when it shakes.
+void FieldManager::LateUpdate() { GetNode().SetPosition({0, -GetNode().Parent()->Position().y}); }
+
+void FieldManager::RegisterBackgroundData(const std::string& fileName, bool isRelease) {
+  SetBossBackgroundFade(false);
+  if (fileName == backgroundFileName) return;
+
+  ResourceManager& resource = Director::I().Resource();
+  int id = 0;
+  for (SpriteRenderer* layer : meshRendererList) {
+    resource.RegisterBattleBG(fileName, ++id, Guard(this, [this, layer](const Sprite* texture) {
+                                layer->SetSprite(texture);
+                                SetAllBackgroundTextureScale(BattleUtility::I().Camera().Selfcamera().Size());
+                              }));
+    if (isRelease && !backgroundFileName.empty()) resource.ReleaseBattleBG(backgroundFileName, id);
+  }
+  backgroundFileName = fileName;
+}
+
+void FieldManager::SetAllBackgroundTextureScale(float scale) {
+  for (SpriteRenderer* layer : meshRendererList) {
+    SetBackgroundTextureScale(scale, *layer, layer == meshRendererList.back());
+  }
+  const SpriteRenderer& sky = *meshRendererList.back();
+  bossBackgroundRenderer->SetSize(sky.Size());
+  bossBackgroundRenderer->GetNode().SetPosition(sky.GetNode().Position());
+}
+
+void FieldManager::SetBackgroundTextureScale(float cameraSize, SpriteRenderer& layer, bool isHeight) const {
+  Vec2 size{cameraSize / defaultCameraScale * Camera::Width, layer.Size().y};
+  if (isHeight) {
+    size.y = cameraSize * 2 * Overscan * BackgroundRate;
+    layer.GetNode().SetPosition({0, cameraSize - cameraSize * BackgroundRate});
+  }
+  layer.SetSize(size);
+  if (const Sprite* texture = layer.GetSprite()) {
+    const float laps = size.x / size.y * texture->size.y / texture->size.x;
+    layer.SetUv({(1 - laps) * 0.5f, 0, laps, 1});
+  }
+}
+
+void FieldManager::SetBossBackgroundFade(bool isFadeIn) {
+  bossFade.Stop();
+  bossBackgroundRenderer->SetAlpha(1);
+  bossBackgroundRenderer->GetNode().SetActive(isFadeIn);
+}
+
+void FieldManager::StartBossBackgroundFade(bool isFadeIn) {
+  bossFade.Stop();
+  bossFade = StartRoutine(BossBackgroundFade(isFadeIn));
+}
+
+Task<> FieldManager::BossBackgroundFade(bool isFadeIn) {
+  const float end = isFadeIn ? 1 : 0;
+  bossBackgroundRenderer->GetNode().SetActive(true);
+  for (float timer = 0; timer < BossFadeSeconds; timer += Time::Delta()) {
+    bossBackgroundRenderer->SetAlpha(Lerp(1 - end, end, timer / BossFadeSeconds));
+    co_await NextFrame();
+  }
+  bossBackgroundRenderer->SetAlpha(end);
+  bossBackgroundRenderer->GetNode().SetActive(isFadeIn);
+}
+
+}  // namespace Vessil::MainGame::Battle

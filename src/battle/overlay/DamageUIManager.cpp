@@ -1,0 +1,19 @@
+#include "battle/overlay/DamageUIManager.h"
+
+#include "battle/ISoldierUnitManager.h"
+#include "battle/units/SoldierUnitBase.h"
+
+namespace Vessil::MainGame::Battle {
+
+void DamageUIManager::Initialize(std::initializer_list<const ISoldierUnitManager*> sides) {
+  for (const ISoldierUnitManager* side : sides) side->OnAddUnit.Subscribe(this, &DamageUIManager::Watch);
+}
+
+void DamageUIManager::Watch(const SoldierUnitBase& unit) {
+  unit.OnReceaveDamageCallback.Subscribe(this, [this, &unit](const AttackRelay& hit) {
+    DamageUI& number = GetObject(false);
+    number.SetDamage(hit, unit.WorldCenter() + Vec2{0, 0.5f}, [this, &number] { ReturnObject(number, false); });
+  });
+}
+
+}  // namespace Vessil::MainGame::Battle
