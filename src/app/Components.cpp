@@ -6,6 +6,7 @@
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/frame/Components.h"
+#include "mainscreen/rewards/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
 #include "services/Components.h"
@@ -23,6 +24,7 @@ void RegisterGameComponents() {
   RegisterStartupComponents(registry);
   RegisterDesktopComponents(registry);
   MainGame::RegisterBattleComponents(registry);
+  MainGame::UI::RegisterRewardComponents(registry);
   RegisterAccountComponents(registry);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/dialog/SaveDataBreakDialog.h"
 #include "ui/dialog/StandardCommonDialog.h"
 #include "ui/dialog/TermsOfUseDialog.h"
+#include "ui/flight/MoveUIIconController.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/sound/SoundManager.h"
@@ -30,6 +31,7 @@ void RegisterUiComponents(ComponentRegistry& registry) {
   registry.Add<CommonButton, CommonScrollButton, SliderButton, AnimatorCallback, AnimatorEx>();
   registry.Add<BaseDialog, CommonDialog, StandardCommonDialog, SaveDataBreakDialog, TermsOfUseDialog,
                ChangeLanguageDialog, WebView>();
+  registry.Add<MoveUIIcon, SacredBoxIcon, MoveUIIconController>();
   registry.Add<DialogManager, WebViewManager, FadeManager, OverlayManager, SoundManager>();
 }
 

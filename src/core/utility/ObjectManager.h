@@ -52,7 +52,9 @@ class ObjectManager : public Component {
   template <class T = TObj>
   void CreateOriginal(const TKey& key) {
     if (pools.Contains(key)) return;
-    const auto base = std::ranges::find_if(baseObjectList, [](TObj* each) { return typeid(*each) == typeid(T); });
+    auto base = std::ranges::find_if(baseObjectList, [](TObj* each) { return typeid(*each) == typeid(T); });
+    // A pool with a single template makes that, whichever subclass it is.
+    if (baseObjectList.size() == 1 && dynamic_cast<T*>(baseObjectList.front())) base = baseObjectList.begin();
     std::unique_ptr<Node> node = base == baseObjectList.end() ? std::make_unique<Node>() : (*base)->GetNode().Clone();
     T* original = node->GetComponent<T>();
     if constexpr (!std::is_abstract_v<T>) {

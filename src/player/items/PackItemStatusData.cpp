@@ -52,6 +52,13 @@ INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const {
                           (isGold ? offline.GoldRate() : offline.MatatabiRate()));
 }
 
+std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) const {
+  if (!recipe) return {{Id(), count}};
+  std::vector<AddItemData> items;
+  for (const ItemStatusData* item : Contents()) items.emplace_back(item->Id(), GetCount(count));
+  return items;
+}
+
 void PackItemStatusData::RaiseReal(const INumeralEx& count, PaymentType paymentType) {
   if (!recipe) return ItemStatusData::RaiseReal(count, paymentType);
   for (ItemStatusData* item : Contents()) item->AddReal(GetCount(count), PaymentType::Free);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "player/items/AddedItemData.h"
 #include "player/items/ItemStatusData.h"
 
 namespace Vessil::MainGame::Data {
@@ -19,6 +20,8 @@ class PackItemStatusData : public ItemStatusData {
 
   /// How much of each of its contents that many packs give at this moment.
   INumeralEx GetCount(const INumeralEx& count) const;
+  /// What that many packs hold at this moment.
+  std::vector<AddItemData> Unpack(const INumeralEx& count) const;
   /// Opens any packs that the save still holds.
   void ConvertStored();
 

@@ -39,6 +39,7 @@ class ReinforceLevelUpItemIconScroll : public CommonInfinityScroll<ReinforceLeve
  private:
   using CommonInfinityScroll::Initialize;
 
+  int RowCount() const { return (MaxItemCount() + WidthItemCount() - 1) / WidthItemCount(); }
   void IconInitialize(const std::vector<ReinforceLevelUpItemIcon*>& created);
   void ChangeInfo(ReinforceLevelUpItemIcon& cell, int index);
   void SetLevelUpItemInside(const std::set<int>& ids);

@@ -1,0 +1,25 @@
+#include "mainscreen/rewards/Components.h"
+
+#include "engine/scene/ComponentRegistry.h"
+#include "mainscreen/rewards/ItemRewardDialog.h"
+#include "mainscreen/rewards/ReviewDialog.h"
+#include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
+#include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
+#include "mainscreen/rewards/equipment/SelectEquipItemIcon.h"
+#include "mainscreen/rewards/gauges/GaugeAnimation.h"
+#include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
+#include "mainscreen/rewards/gauges/PointLevelGauge.h"
+#include "mainscreen/rewards/icons/ItemCountIconScroll.h"
+#include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
+
+namespace Vessil::MainGame::UI {
+
+void RegisterRewardComponents(ComponentRegistry& registry) {
+  registry.Add<ItemIcon, ItemCountIcon, ItemCountIconScroll, ItemRewardDialog, ReviewDialog>();
+  registry.Add<GaugeAnimation, PointLevelGauge, PointControllerLevelGauge>();
+  registry.Add<GetDirectionItemIcon, GetDirectionItemIconScroll>();
+  registry.Add<SelectEquipItemIcon, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,
+               ReinforceLevelUpItemIconScroll>();
+}
+
+}  // namespace Vessil::MainGame::UI

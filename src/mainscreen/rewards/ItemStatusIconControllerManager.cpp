@@ -1,0 +1,107 @@
+#include "mainscreen/rewards/ItemStatusIconControllerManager.h"
+
+#include "engine/task/Waits.h"
+#include "features/pass/PassController.h"
+#include "player/PlayerDataManager.h"
+#include "player/boosts/SpecialStatusData.h"
+#include "player/items/ItemStatusController.h"
+#include "player/user/UserStatusManager.h"
+
+namespace Vessil::MainGame::UI {
+
+namespace {
+
+constexpr int MaxIconCount = 8;
+constexpr float IconStagger = 0.075f;
+constexpr double ItemInterval = 0.05;
+
+int IconCount(const AddItemData& item) { return item.Count >= MaxIconCount ? MaxIconCount : item.IntCount(); }
+
+bool IsLotItem(ItemType type) { return type >= ItemType::LotItem1 && type <= ItemType::LotItem3; }
+
+}  // namespace
+
+void ItemStatusIconControllerManager::Initialize(Controllers targets, PlayerDataManager& player) {
+  settingMoveUIIconControllerList = std::move(targets);
+  playerDataManager = &player;
+}
+
+void ItemStatusIconControllerManager::SetSe(SeDefine se) {
+  for (const auto& [id, controller] : settingMoveUIIconControllerList) controller->SetSe(se);
+}
+
+MoveUIIconController* ItemStatusIconControllerManager::TryGetController(int id) {
+  if (MoveUIIconController* known = MoveUIIconControllerManager::TryGetController(id)) return known;
+  const auto target = settingMoveUIIconControllerList.find(id);
+  const IItemStatusData* item = playerDataManager->GetItemStatusData(id);
+  if (target == settingMoveUIIconControllerList.end() || !item) return nullptr;
+  target->second->AddSprite(IconName(id), item->IconSprite());
+  return moveUIIconControllerList[id] = target->second;
+}
+
+void ItemStatusIconControllerManager::AddItemGameAndReal(const std::vector<AddItemData>& items, Vec2 position) {
+  playerDataManager->AddItemReal(items, PaymentType::Free);
+  AddItemGame(items, position, true);
+}
+
+void ItemStatusIconControllerManager::AddItemGame(std::vector<AddItemData> items, Vec2 position, bool isPlaySe) {
+  Start(this,
+        FlyInTurn(std::move(items), [=, this](const AddItemData& item) { FlyWithValue(item, position, isPlaySe); }));
+}
+
+void ItemStatusIconControllerManager::AddItemDirection(std::vector<AddItemData> items, Vec2 position) {
+  Start(this, FlyInTurn(std::move(items), [=, this](const AddItemData& item) { FlyPlain(item, position, true); }));
+}
+
+Task<> ItemStatusIconControllerManager::FlyInTurn(std::vector<AddItemData> items, Action<const AddItemData&> fly) {
+  for (const AddItemData& item : items) {
+    fly(item);
+    co_await WaitSeconds(ItemInterval);
+  }
+}
+
+void ItemStatusIconControllerManager::FlyWithValue(const AddItemData& item, Vec2 position, bool isPlaySe) {
+  ShareAction addShare;
+  if (item.ItemKind == ItemKind::SeasonPoint) {
+    addShare = [this, id = item.Id](const INumeralEx& share) {
+      playerDataManager->PassController().AddPointGame(AddItemData(id, share).IntCount());
+    };
+  } else if (item.ItemKind == ItemKind::Common) {
+    ItemStatusData* record = playerDataManager->ItemStatusController().GetItemStatusData(item.Id);
+    if (!record) return;
+    if (IsLotItem(ItemType{item.Id})) return record->AddGame(item.Count);
+    addShare = [record](const INumeralEx& share) { record->AddGame(share); };
+  } else {
+    return FlyPlain(item, position, isPlaySe);
+  }
+  ValueAdditionGenerateIcon(item.Id, position, item.Count, IconCount(item), IconStagger, 0, isPlaySe,
+                            Guard(this, addShare), Guard(this, [this, id = item.Id] { MakeUpRounding(id); }));
+}
+
+void ItemStatusIconControllerManager::FlyPlain(const AddItemData& item, Vec2 position, bool isPlaySe) {
+  int key = item.Id;
+  if (item.ItemKind == ItemKind::SpecialStatus) {
+    const SpecialStatusData* boost = playerDataManager->UserStatusManager().GetData(item.Id);
+    if (!boost) return;
+    key = static_cast<int>(boost->Type());
+  }
+  const bool isTime = item.ItemKind == ItemKind::SpecialStatus || item.ItemKind == ItemKind::RankingBattleDoping;
+  GenerateIcon(key, position, isTime ? 1 : IconCount(item), IconStagger, 0, isPlaySe);
+}
+
+// Every share of a big number is rounded down, so together they may fall a hair short of the grant.
+void ItemStatusIconControllerManager::MakeUpRounding(int id) const {
+  constexpr double Precision = 1e-6;
+  const ItemType type{id};
+  const bool isGold = type == ItemType::Gold || type == ItemType::LargeGold;
+  if (!isGold && type != ItemType::Matatabi && type != ItemType::LargeMatatabi) return;
+
+  const ItemStatusController& items = playerDataManager->ItemStatusController();
+  ItemStatusData& currency = isGold ? items.GoldStatusData() : items.MatatabiStatusData();
+  const bool isPack = id != currency.Id();
+  const NumeralEx real(currency.RealQuantity()), gap = real - currency.Quantity();
+  // The shown quantity stops at the real one.
+  if (gap > 0 && gap < real * Precision + (isPack ? MaxIconCount : 1)) currency.AddGame(real);
+}
+
+}  // namespace Vessil::MainGame::UI

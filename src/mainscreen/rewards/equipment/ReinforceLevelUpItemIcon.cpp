@@ -1,0 +1,129 @@
+#include "mainscreen/rewards/equipment/ReinforceLevelUpItemIcon.h"
+
+#include "core/define/ColorDefine.h"
+#include "core/define/Define.h"
+#include "engine/animation/Animator.h"
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
+#include "engine/task/Time.h"
+#include "engine/widgets/Image.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
+#include "mainscreen/rewards/gauges/GaugeRun.h"
+#include "player/levelled/LevelUpItemStatusData.h"
+#include "ui/button/CommonScrollButton.h"
+#include "ui/decoration/GradationController.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+void ReinforceLevelUpItemIcon::Initialize(Action<> clickCallback, ScrollView* scrollRect) {
+  button->SetScroll(scrollRect);
+  button->SetClick(std::move(clickCallback));
+}
+
+void ReinforceLevelUpItemIcon::SetPress(Action<> pressCallback) {
+  constexpr float PressSeconds = 0.15f;
+  button->SetPress(PressSeconds, std::move(pressCallback));
+}
+
+bool ReinforceLevelUpItemIcon::IsPressEnabled() const { return button->IsPressEnabled(); }
+
+void ReinforceLevelUpItemIcon::SetIsPressEnabled(bool value) { button->SetIsPressEnabled(value); }
+
+void ReinforceLevelUpItemIcon::ButtonPointerExit() { button->PointerExit({}); }
+
+LevelUpItemStatusData* ReinforceLevelUpItemIcon::LevelUpItemStatusData() const {
+  return dynamic_cast<class LevelUpItemStatusData*>(StatusData());
+}
+
+void ReinforceLevelUpItemIcon::SetSelectCover(bool isCovered) { whiteOverCover->GetNode().SetActive(isCovered); }
+
+void ReinforceLevelUpItemIcon::SetIconMode() {
+  button->SetEnabled(false);
+  if (GetNode().IsActiveInHierarchy()) starAnimation->Play(AnimationNameStay);
+  levelUpEffect->Stay();
+  SetSelectCover(false);
+  possibleLevelUpIconObject->SetActive(false);
+  maxPowerItemNoticeIcon->SetActive(false);
+}
+
+void ReinforceLevelUpItemIcon::SetData(class LevelUpItemStatusData& item, Marks marks, Vec2 exchangeIconPosition,
+                                       const History& history) {
+  SetData(&item);
+  blackOverCover->SetSprite(BackFrame());
+  whiteOverCover->SetSprite(BackFrame());
+  levelUpEffect->SetSprite(BackFrame());
+  blackOverCover->GetNode().SetActive(!item.Has());
+  SetIconColor(item.Has() ? Color::White() : Color::Black());
+  ShowProgress(item);
+  ShowMarks(item.Id(), marks);
+  // A recycled cell must not keep the last item's effect.
+  if (levelUpEffect->GetNode().IsActiveInHierarchy())
+    PlayEffects(exchangeIconPosition, item.Has() ? history : History{});
+}
+
+void ReinforceLevelUpItemIcon::ShowProgress(const class LevelUpItemStatusData& item) {
+  const bool isMax = item.Level() >= item.MaxLevel();
+  levelText->GetNode().Parent()->SetActive(item.Has());
+  levelText->SetText(isMax ? Localization::GetText("Common/MAX") : std::to_string(item.Level()));
+
+  const int held = item.Quantity(), needed = isMax ? item.ExchangeQuantity() : item.LevelUpRequestCount();
+  const bool isFull = held >= needed;
+  gaugeParent->SetActive(item.Has());
+  quantityGauge->SetFillAmount(GaugeRun::Fill(held, needed));
+  quantityCountText->SetText(GaugeRun::PointText(held, needed));
+  possibleLevelUpIconObject->SetActive(isFull);
+  using namespace ColorDefine;
+  gaugeGradation->SetColor(isFull ? LevelUpItemGaugeMaxTopColor : LevelUpItemGaugeDefaultTopColor,
+                           isFull ? LevelUpItemGaugeMaxBottomColor : LevelUpItemGaugeDefaultBottomColor);
+}
+
+void ReinforceLevelUpItemIcon::ShowMarks(int id, Marks marks) {
+  const ItemKind kind = Define::GetItemKind(id);
+  const bool isGear = kind == ItemKind::Weapon || kind == ItemKind::Armor;
+  maxPowerItemNoticeIcon->SetActive(marks.isMaxStatus && !marks.isEquipment);
+  SetSelectCover(marks.isSelectCover);
+  equipmentFrame->SetSprite(kind == ItemKind::SpecialMove ? equipmentFrameCircleSprite : equipmentFrameSprite);
+  equipmentFrame->GetNode().SetActive(marks.isEquipment);
+  equipmentText->GetNode().SetActive(marks.isEquipment);
+  equipmentText->SetText(Localization::GetText(isGear ? "Common/EquipmentNow" : "Common/SetNow"));
+  iconShadow->SetSprite(BackFrame());
+  iconShadow->SetEnabled(!marks.isEquipment);
+}
+
+void ReinforceLevelUpItemIcon::PlayEffects(Vec2 exchangeIconPosition, const History& history) {
+  const auto since = [](double time) { return static_cast<float>(Time::RealNow() - time); };
+  const float sinceLevelUp = since(history.levelUpTime);
+  const Vec2 gauge = levelUpEffect->GetNode().LocalToWorld().Inverse() * gaugeParent->WorldPosition();
+  levelUpEffect->StartEffect(exchangeIconPosition + gauge, sinceLevelUp, since(history.exchangeTime),
+                             history.exchangeCount);
+
+  const AnimatorState* clip = starAnimation->FindClip(AnimationName);
+  if (!clip || sinceLevelUp >= clip->length) return starAnimation->Play(AnimationNameStay);
+  starAnimation->Play(AnimationName, 0, sinceLevelUp / clip->length);
+  starAnimation->Update(0);
+}
+
+void ReinforceLevelUpItemIcon::Fields(FieldList& field) {
+  ItemIcon::Fields(field);
+  field("button", button);
+  field("blackOverCover", blackOverCover);
+  field("whiteOverCover", whiteOverCover);
+  field("gaugeParent", gaugeParent);
+  field("quantityGauge", quantityGauge);
+  field("gaugeGradation", gaugeGradation);
+  field("levelText", levelText);
+  field("possibleLevelUpIconObject", possibleLevelUpIconObject);
+  field("quantityCountText", quantityCountText);
+  field("maxPowerItemNoticeIcon", maxPowerItemNoticeIcon);
+  field("equipmentText", equipmentText);
+  field("equipmentFrame", equipmentFrame);
+  field("equipmentFrameSprite", equipmentFrameSprite);
+  field("equipmentFrameCircleSprite", equipmentFrameCircleSprite);
+  field("levelUpEffect", levelUpEffect);
+  field("starAnimation", starAnimation);
+  field("iconShadow", iconShadow);
+}
+
+}  // namespace Vessil::MainGame::UI

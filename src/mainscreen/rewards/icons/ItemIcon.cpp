@@ -1,0 +1,36 @@
+#include "mainscreen/rewards/icons/ItemIcon.h"
+
+#include "core/define/Define.h"
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
+#include "engine/widgets/Image.h"
+
+namespace Vessil::MainGame::UI {
+
+void ItemIcon::SetData(IItemStatusData* item) {
+  statusData = item;
+  backRarityFrame->SetEnabled(item != nullptr);
+  itemIcon->SetEnabled(item && item->IconSprite());
+  if (!item) return;
+  itemIcon->SetSprite(item->IconSprite());
+  const auto& frames = Define::GetItemKind(item->Id()) == ItemKind::SpecialMove ? rarityCircleSprite : raritySprite;
+  backRarityFrame->SetSprite(frames.at(static_cast<std::size_t>(item->Rarity())));
+}
+
+void ItemIcon::SetIconColor(Color color) { itemIcon->SetColor(color); }
+
+void ItemIcon::SetGrey(bool isGrey) {
+  backRarityFrame->SetGrey(isGrey);
+  itemIcon->SetGrey(isGrey);
+}
+
+const Sprite* ItemIcon::BackFrame() const { return backRarityFrame->GetSprite(); }
+
+void ItemIcon::Fields(FieldList& field) {
+  field("backRarityFrame", backRarityFrame);
+  field("itemIcon", itemIcon);
+  field("raritySprite", raritySprite);
+  field("rarityCircleSprite", rarityCircleSprite);
+}
+
+}  // namespace Vessil::MainGame::UI
