@@ -6,6 +6,7 @@
 #include "core/localization/FontManager.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/frame/Components.h"
+#include "mainscreen/hud/Components.h"
 #include "mainscreen/rewards/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
@@ -25,6 +26,7 @@ void RegisterGameComponents() {
   RegisterDesktopComponents(registry);
   MainGame::RegisterBattleComponents(registry);
   MainGame::UI::RegisterRewardComponents(registry);
+  MainGame::UI::RegisterHudComponents(registry);
   RegisterAccountComponents(registry);
 }
 

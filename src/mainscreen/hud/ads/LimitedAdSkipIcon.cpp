@@ -1,0 +1,36 @@
+#include "mainscreen/hud/ads/LimitedAdSkipIcon.h"
+
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "player/boosts/SpecialStatusData.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+void LimitedAdSkipIcon::SetData(SpecialStatusData& pass) {
+  specialStatusData = &pass;
+  ItemIcon::SetData(&pass);
+  pass.OnChangeStatus.Subscribe(this, &LimitedAdSkipIcon::SetTime);
+  SetTime();
+}
+
+void LimitedAdSkipIcon::SetTime() {
+  const bool isLimited = specialStatusData->IsActive() && !specialStatusData->IsUnlimited();
+  GetNode().SetActive(isLimited);
+
+  const auto& clock = Director::I().UserCommon().NowTime();
+  clock.Unsubscribe(this);
+  if (!isLimited) return;
+  clock.Subscribe(this, [this](std::int64_t) {
+    timeText->SetText(UserCommonManager::GetTimeFormatHour(specialStatusData->RemainingTime()));
+  });
+}
+
+void LimitedAdSkipIcon::Fields(FieldList& field) {
+  ItemIcon::Fields(field);
+  field("timeText", timeText);
+}
+
+}  // namespace Vessil::MainGame::UI

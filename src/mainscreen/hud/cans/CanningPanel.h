@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Animator;
+class Image;
+class SkeletonGraphic;
+class Sprite;
+}  // namespace Engine
+
+namespace Vessil {
+class AdButton;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Data {
+class CanningData;
+class SpecialStatusData;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class PointLevelGauge;
+
+/// One can in the cans' dialog: its effect and level, the button that opens it, and its countdown while it runs.
+class CanningPanel : public Component {
+ public:
+  void Initialize(CanningData& can, const SpecialStatusData& autoUpdate);
+  /// Catches up with the can, without animation.
+  void PanelUpdate();
+
+  void Fields(FieldList& field) override;
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void StartBuff();
+  void ShowRunningState();
+  void AdButtonUpdate();
+  void DataUpdate();
+  void CheckNowTime();
+  void NowTextUpdate();
+
+  Image* frameImage = nullptr;
+  const Sprite* offFrameSprite = nullptr;
+  const Sprite* onFrameSprite = nullptr;
+  TextEx* statusText = nullptr;
+  PointLevelGauge* pointLevelGauge = nullptr;
+  AdButton* adButton = nullptr;
+  Node* autoUpdateObject = nullptr;
+  Node* ignoreObject = nullptr;
+  TextEx* nowBuffTimeText = nullptr;
+  SkeletonGraphic* startAnimation = nullptr;
+  Animator* canningAnimator = nullptr;
+  CanningData* canningData = nullptr;
+  const SpecialStatusData* canningAutoUpdateData = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

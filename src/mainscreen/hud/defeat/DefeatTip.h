@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/Namespaces.h"
+
+namespace Vessil::MainGame::Data {
+class BattleStageData;
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+/// The term of the most useful thing that the player can do to grow stronger, after losing on `lostStage`.
+std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleStageData* lostStage);
+
+}  // namespace Vessil::MainGame::UI

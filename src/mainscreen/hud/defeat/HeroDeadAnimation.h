@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+#include "engine/animation/ClipListener.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+#include "mainscreen/frame/ITaskDialog.h"
+
+namespace Engine {
+class Animator;
+class Button;
+class SkeletonGraphic;
+}  // namespace Engine
+
+namespace Vessil {
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Data {
+class BattleStageData;
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class CharacterSkeletonGraphic;
+
+/// Shows the fallen hero with one tip on how to grow stronger. A tap skips the opening, and the next one closes.
+class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListener {
+ public:
+  enum class AnimationType { None, Start, Stay, End };
+
+  void Initialize(const PlayerDataManager& playerData);
+  void OpenDialog(const BattleStageData* battleStageData, Action<> onClose = {});
+  std::string GetText(const BattleStageData* battleStageData) const;
+
+  void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
+  void SetTaskDialogCloseAction(Action<> action) override { onTaskClose = std::move(action); }
+
+  void Fields(FieldList& field) override;
+  void ClipMethods(ClipMethodList& method) override;
+  /// The next battle hides the dialog without waiting for a tap; the queue must hear of that too.
+  void Disabled() override;
+
+ private:
+  void StartStarAnimation();
+  void OnClick();
+  void Rest();
+  void Finish();
+
+  Engine::Button* button = nullptr;
+  Animator* animator = nullptr;
+  TextEx* tipsText = nullptr;
+  CharacterSkeletonGraphic* heroAnimation = nullptr;
+  SkeletonGraphic* starAnimation = nullptr;
+  const PlayerDataManager* playerDataManager = nullptr;
+  AnimationType animationType = AnimationType::None;
+  Action<> onCloseAction, onTaskOpen, onTaskClose;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,74 @@
+#include "mainscreen/hud/login/LoginBonusDialog.h"
+
+#include <algorithm>
+
+#include "core/Director.h"
+#include "core/localization/Localization.h"
+#include "data/master/MasterDataManager.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
+#include "mainscreen/hud/login/LoginBonusPanel.h"
+#include "mainscreen/rewards/ItemRewardDialog.h"
+#include "player/PlayerDataManager.h"
+#include "player/user/UserStatusManager.h"
+
+namespace Vessil::MainGame::UI {
+
+namespace {
+
+constexpr std::size_t IconsPerLine = 4;
+constexpr float StampPause = 0.5f;
+
+}  // namespace
+
+void LoginBonusDialog::Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog,
+                                  IItemStatusDialogManager* itemStatusDialogManager) {
+  playerDataManager = &playerData;
+  itemRewardDialog = &rewardDialog;
+
+  std::size_t line = 0, iconCount = 0;
+  for (const LoginBonusMasterData& day : Director::I().MasterData().LoginBonusMasterDataList()) {
+    iconCount += day.LoginBonusItemDataList.size();
+    if (iconCount > IconsPerLine) {
+      ++line;
+      iconCount = day.LoginBonusItemDataList.size();
+    }
+    Node& row = *lineList.at(line);
+    row.SetActive(true);
+    LoginBonusPanel& panel = Instantiate(*panelTemplate, row);
+    panel.Initialize(playerData, day, itemStatusDialogManager);
+    loginBonusPanelList.push_back(&panel);
+  }
+}
+
+void LoginBonusDialog::OpenDialog(bool isAnimation, Action<> onCloseAction) {
+  const int loginBonusCount = playerDataManager->UserStatusManager().LoginBonusCount();
+  const auto today = std::ranges::find(loginBonusPanelList, loginBonusCount, &LoginBonusPanel::Day);
+  const bool isStamping = isAnimation && today != loginBonusPanelList.end();
+
+  SetCloseAction(std::move(onCloseAction));
+  SetOpenAction({});
+  if (isStamping) SetOpenAction([this, panel = *today] { StartRoutine(Stamp(panel)); });
+  TaskDialog::OpenDialog();
+  SetActiveCloseButton(!isStamping);
+
+  const int firstUnstamped = isAnimation ? loginBonusCount : loginBonusCount + 1;
+  for (LoginBonusPanel* panel : loginBonusPanelList) panel->SetAnimationWait(panel->Day() >= firstUnstamped);
+}
+
+Task<> LoginBonusDialog::Stamp(LoginBonusPanel* today) {
+  co_await WaitSeconds(StampPause);
+  co_await today->StartStamp();
+  co_await WaitSeconds(StampPause);
+  itemRewardDialog->OpenDialog(Localization::GetText("Common/GettingReward2"), today->Items(),
+                               Guard(this, [this] { SetActiveCloseButton(true); }), true);
+}
+
+void LoginBonusDialog::Fields(FieldList& field) {
+  TaskDialog::Fields(field);
+  field("template", panelTemplate);
+  field("lineList", lineList);
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "mainscreen/frame/TaskDialog.h"
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class IItemStatusDialogManager;
+class ItemRewardDialog;
+class LoginBonusPanel;
+
+/// The board of the login bonus, with a panel for each day. It grants nothing: it stamps the day that has just been
+/// granted and shows its items.
+class LoginBonusDialog : public TaskDialog {
+ public:
+  /// Without `itemStatusDialogManager` the items cannot be tapped.
+  void Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog,
+                  IItemStatusDialogManager* itemStatusDialogManager);
+
+  using TaskDialog::OpenDialog;
+  void OpenDialog(bool isAnimation, Action<> onCloseAction);
+
+  void Fields(FieldList& field) override;
+
+ private:
+  Task<> Stamp(LoginBonusPanel* today);
+
+  LoginBonusPanel* panelTemplate = nullptr;
+  std::vector<Node*> lineList;
+  const PlayerDataManager* playerDataManager = nullptr;
+  ItemRewardDialog* itemRewardDialog = nullptr;
+  std::vector<LoginBonusPanel*> loginBonusPanelList;
+};
+
+}  // namespace Vessil::MainGame::UI

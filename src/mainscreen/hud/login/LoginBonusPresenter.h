@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Object.h"
+#include "player/user/RewardPresenters.h"
+
+namespace Vessil::MainGame::UI {
+
+class TaskDialogManager;
+
+/// Queues the login bonus board, which must be registered, behind the main screen's other pop-ups.
+class LoginBonusPresenter : public ILoginBonusPresenter {
+ public:
+  explicit LoginBonusPresenter(TaskDialogManager& taskDialogManager) : taskDialogManager(taskDialogManager) {}
+
+  bool IsLoginBonusQueued() const override;
+  void QueueLoginBonus(Action<> onTurn, Action<> onClose) override;
+
+ private:
+  TaskDialogManager& taskDialogManager;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,108 @@
+#include "mainscreen/hud/mission/MissionButton.h"
+
+#include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
+#include "data/release/MainGameDefine.h"
+#include "engine/base/Enum.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Image.h"
+#include "features/missions/MissionDataController.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/rewards/ItemStatusIconControllerManager.h"
+#include "player/PlayerDataManager.h"
+#include "player/items/IItemStatusData.h"
+#include "ui/button/CommonButton.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+namespace {
+
+std::string_view TermName(MissionType type) {
+  switch (type) {
+    case MissionType::ComradeLevel: return "AllComradeLevel";
+    case MissionType::KizunaboostReinforceCount: return "KizunaboostCount";
+    case MissionType::GoldDungeonClearProgress: return "GoldDungeon_Progress";
+    case MissionType::MatatabiDungeonClearProgress: return "MatatabiDungeon_Progress";
+    case MissionType::TreasureDungeonClearProgress: return "TreasureDungeon_Progress";
+    case MissionType::BossRushDungeonClearProgress: return "BossRushDungeon_Progress";
+    case MissionType::None: return {};
+    default: return EnumName(type);
+  }
+}
+
+}  // namespace
+
+void MissionButton::Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons) {
+  playerDataManager = &playerData;
+  iconManager = &icons;
+  button->SetClick([this] { OnClickButton(); });
+  DataUpdate();
+  MissionUpdate();
+  playerData.MissionDataController().OnValueChenge.Subscribe(this, &MissionButton::MissionUpdate);
+}
+
+void MissionButton::DataUpdate() {
+  const MissionDataController& mission = playerDataManager->MissionDataController();
+  rewardText->SetText(NumberUnit::ToReadableString(mission.ItemCount()));
+  if (const auto* item = playerDataManager->GetItemStatusData(mission.ItemId())) {
+    rewardImage->SetSprite(item->IconSprite());
+  }
+}
+
+void MissionButton::MissionUpdate() {
+  const MissionDataController& mission = playerDataManager->MissionDataController();
+  button->SetIsEnable(mission.IsComplete());
+  icon->SetActive(mission.IsComplete());
+  completeObject->SetActive(mission.IsComplete());
+  missionText->SetRichText(Format("{0}.", mission.MissionNumber()) + Description());
+}
+
+std::string MissionButton::Description() const {
+  const MissionDataController& mission = playerDataManager->MissionDataController();
+  const float target = mission.RequestMissionValue();
+  switch (mission.MissionType()) {
+    case MissionType::StageProgress:
+      return Format(GetText(), MainGameDefine::GetStageNameAndNumber(SaturatingCast<int>(target)));
+    case MissionType::GoldDungeon:
+    case MissionType::MatatabiDungeon:
+    case MissionType::TreasureDungeon:
+    case MissionType::BossRushDungeon:
+    case MissionType::ChallengeDungeon:
+    case MissionType::GoldDungeonClearProgress:
+    case MissionType::MatatabiDungeonClearProgress:
+    case MissionType::TreasureDungeonClearProgress:
+    case MissionType::BossRushDungeonClearProgress: return Format(GetText(), target);
+    case MissionType::ComradeLevel:
+      return Format(GetText(), target) +
+             Format(RateFormat, mission.MissionValue(), MissionDataController::ComradeCount);
+    default: return Format(GetText() + " " + RateFormat, mission.MissionValue(), target);
+  }
+}
+
+std::string MissionButton::GetText() const {
+  const std::string_view name = TermName(playerDataManager->MissionDataController().MissionType());
+  return name.empty() ? std::string() : Localization::GetText("Mission/" + std::string(name));
+}
+
+void MissionButton::OnClickButton() {
+  MissionDataController& mission = playerDataManager->MissionDataController();
+  if (!mission.IsComplete()) return;
+  iconManager->AddItemGameAndReal({AddItemData(mission.ItemId(), mission.ItemCount())},
+                                  button->GetNode().WorldRect().Center());
+  mission.NextMission();
+  DataUpdate();
+}
+
+void MissionButton::Fields(FieldList& field) {
+  field("missionText", missionText);
+  field("rewardImage", rewardImage);
+  field("rewardText", rewardText);
+  field("icon", icon);
+  field("completeObject", completeObject);
+  field("button", button);
+}
+
+}  // namespace Vessil::MainGame::UI

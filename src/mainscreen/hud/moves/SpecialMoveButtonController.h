@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Namespaces.h"
+#include "engine/scene/Component.h"
+
+namespace Vessil::MainGame::Battle {
+class BattleSpecialMoveManager;
+}  // namespace Vessil::MainGame::Battle
+
+namespace Vessil::MainGame::Data {
+class SpecialMoveStatusController;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class SpecialMoveButton;
+
+/// The row of special-move buttons under the field. It is filled afresh whenever the equipment changes or a slot opens.
+class SpecialMoveButtonController : public Component {
+ public:
+  void Initialize(const SpecialMoveStatusController& moves, const BattleSpecialMoveManager& battleMoves);
+
+  void Fields(FieldList& field) override;
+
+ private:
+  void SetSpecialMoveButton();
+  void ExplainLock(int slot) const;
+
+  std::vector<SpecialMoveButton*> specialMoveButtonList;
+  const SpecialMoveStatusController* specialMoveStatusController = nullptr;
+  const BattleSpecialMoveManager* battleSpecialMoveManager = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

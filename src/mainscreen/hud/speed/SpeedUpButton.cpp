@@ -1,0 +1,66 @@
+#include "mainscreen/hud/speed/SpeedUpButton.h"
+
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/define/ColorDefine.h"
+#include "core/localization/Localization.h"
+#include "engine/assets/AssetField.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "mainscreen/hud/speed/GameSpeedUpAnimation.h"
+#include "player/boosts/SpecialStatusData.h"
+#include "player/user/UserStatusManager.h"
+#include "services/ads/AdButton.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+void SpeedUpButton::Initialize(UserStatusManager& userStatus) {
+  userStatusManager = &userStatus;
+  speedUpStatus = userStatus.GetData(SpecialStatusType::SpeedUpPowerUp);
+  userStatus.OnChangeSpeedUp.Subscribe(this, &SpeedUpButton::SetSpeedUp);
+  speedUpStatus->OnChangeActive.Subscribe(this, &SpeedUpButton::SetSpeedUp);
+  button->SetClickReward(AdVideo::SpeedUp, [this] { Toggle(); });
+  gameSpeedUpAnimation->Initialize(*speedUpStatus);
+  SetSpeedUp();
+}
+
+void SpeedUpButton::Toggle() {
+  if (!userStatusManager->IsPossibleSpeedUp()) {
+    gameSpeedUpAnimation->StartAnimation();
+    userStatusManager->SetSpeedUpTime(Director::I().UserCommon().NowTimeValue() + UserStatusManager::SpeedUpTime);
+  }
+  userStatusManager->SetSpeedUp(!userStatusManager->IsSpeedUp());
+}
+
+void SpeedUpButton::SetSpeedUp() {
+  const UserCommonManager& user = Director::I().UserCommon();
+  const bool isOn = userStatusManager->IsSpeedUp();
+  const bool isCounting = isOn && !user.IsAdSkip();
+
+  button->SetSprite(isOn ? speedUpButtonFrame : notSpeedUpButtonFrame);
+  button->SetAd(!userStatusManager->IsPossibleSpeedUp());
+  icons.Show(*speedUpStatus);
+  remainingTimeText->GetNode().SetActive(isCounting);
+  onOffText->GetNode().SetActive(!isCounting);
+  onOffText->SetText(Localization::GetText(isOn ? "Common/ON" : "Common/OFF"));
+  onOffText->SetColor(isOn ? ColorDefine::Black : ColorDefine::LightBlue2);
+
+  user.NowTime().Unsubscribe(this);
+  if (!isCounting) return;
+  user.NowTime().Subscribe(this, [this](std::int64_t now) {
+    remainingTimeText->SetText(UserCommonManager::GetTimeFormatMinute(userStatusManager->SpeedUpEndTime() - now));
+  });
+}
+
+void SpeedUpButton::Fields(FieldList& field) {
+  field("button", button);
+  field("onOffText", onOffText);
+  field("remainingTimeText", remainingTimeText);
+  field("speedUpButtonFrame", speedUpButtonFrame);
+  field("notSpeedUpButtonFrame", notSpeedUpButtonFrame);
+  field("gameSpeedUpAnimation", gameSpeedUpAnimation);
+  icons.Fields(field);
+}
+
+}  // namespace Vessil::MainGame::UI

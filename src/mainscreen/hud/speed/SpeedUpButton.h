@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "mainscreen/hud/speed/SpeedUpIcons.h"
+
+namespace Vessil {
+class AdButton;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Data {
+class UserStatusManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class GameSpeedUpAnimation;
+
+/// Switches the battle's speed-up. One video buys a period in which it may be switched freely; with the ad-skip pass
+/// it is a plain switch.
+class SpeedUpButton : public Component {
+ public:
+  void Initialize(UserStatusManager& userStatus);
+  /// Shows the present state.
+  void SetSpeedUp();
+
+  void Fields(FieldList& field) override;
+
+ private:
+  void Toggle();
+
+  AdButton* button = nullptr;
+  TextEx* onOffText = nullptr;
+  TextEx* remainingTimeText = nullptr;
+  SpeedUpIcons icons;
+  const Sprite* speedUpButtonFrame = nullptr;
+  const Sprite* notSpeedUpButtonFrame = nullptr;
+  GameSpeedUpAnimation* gameSpeedUpAnimation = nullptr;
+  UserStatusManager* userStatusManager = nullptr;
+  const SpecialStatusData* speedUpStatus = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,121 @@
+#include "mainscreen/hud/stage/StageFade.h"
+
+#include "core/Director.h"
+#include "core/utility/AnimatorExtension.h"
+#include "core/utility/TransformExtension.h"
+#include "engine/animation/Animator.h"
+#include "engine/base/Enum.h"
+#include "engine/base/Handle.h"
+#include "engine/scene/FieldList.h"
+#include "engine/skeleton/SkeletonGraphic.h"
+#include "engine/task/Waits.h"
+#include "engine/widgets/Image.h"
+#include "mainscreen/hud/stage/BattleBossAppearanceDirection.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Vessil::MainGame::UI {
+
+namespace {
+
+constexpr float WipeScalePerHeight = 0.6f / 600;
+
+}  // namespace
+
+void StageFade::Initialize(const PlayerDataManager& playerDataManager) {
+  battleBossAppearanceDirection->Initialize(playerDataManager);
+  timeupAnimation->GetNode().SetActive(false);
+}
+
+void StageFade::Started() { StartRoutine(FitWipe()); }
+
+Task<> StageFade::FitWipe() {
+  co_await NextFrame();
+  Node& wipe = skeletonGraphic->GetNode();
+  SetLocalScaleY(wipe, wipe.Size().y * WipeScalePerHeight);
+}
+
+void StageFade::StartAnimation(FadeAnimation fadeAnimation, Action<> callback) {
+  Start(this, StartAnimationRoutine(fadeAnimation, std::move(callback)));
+}
+
+Task<> StageFade::StartAnimationRoutine(FadeAnimation fadeAnimation, Action<> callback) {
+  using enum FadeAnimation;
+  const int sum = static_cast<int>(fadeAnimation) + static_cast<int>(lastFadeAnimation);
+  if (fadeAnimation == None) {
+    skeletonGraphic->State().ClearTracks();
+    ShowCovers(false, false);
+    lastFadeAnimation = None;
+  } else if (fadeAnimation != lastFadeAnimation && sum != static_cast<int>(None)) {
+    lastFadeAnimation = fadeAnimation;
+    if (fadeAnimation == FadeOut || fadeAnimation == FadeIn) {
+      co_await FadeAnimationRoutine(fadeAnimation == FadeIn);
+    } else {
+      co_await MoveFadeAnimationRoutine(fadeAnimation);
+    }
+  }
+  callback();
+}
+
+Task<> StageFade::FadeAnimationRoutine(bool isFadeIn) {
+  ShowCovers(true, false);
+  for (float timer = FadeAnimationTime; timer > 0;) {
+    timer -= Time::Delta();
+    const float left = Clamp01(timer / FadeAnimationTime);
+    fadeImage->SetAlpha(isFadeIn ? left : 1 - left);
+    co_await NextFrame();
+  }
+  if (isFadeIn) {
+    ShowCovers(false, false);
+  } else {
+    HideBanners();
+  }
+}
+
+Task<> StageFade::MoveFadeAnimationRoutine(FadeAnimation fadeAnimation) {
+  ShowCovers(false, true);
+  const Handle<TrackEntry> wipe = skeletonGraphic->Play(EnumName(fadeAnimation), false);
+  // A wipe that another transition has cut short still answers its caller, but leaves the covers to that one.
+  co_await WaitUntil([this, wipe] { return !wipe || wipe->IsComplete() || !skeletonGraphic->IsActiveAndEnabled(); });
+  if (!wipe || !wipe->IsComplete()) co_return;
+  if (fadeAnimation == FadeAnimation::LeftIn) {
+    ShowCovers(false, false);
+  } else {
+    HideBanners();
+  }
+}
+
+void StageFade::StageFadeOutComplete() {
+  ShowCovers(true, false);
+  fadeImage->SetAlpha(1);
+}
+
+Task<> StageFade::StartTimeupAnimation() {
+  timeupAnimation->GetNode().SetActive(true);
+  Director::I().Sound().PlayUISe(SeDefine::TimeUp);
+  co_await PlayRoutine(*timeupAnimation, "TimeUpAnimation");
+}
+
+Task<> StageFade::StartDirection(EnemyType enemyType, const SkeletonData* enemySkeletonData,
+                                 std::vector<RarityType> rarityTypeList, Action<> onStartBackgroundFade) {
+  return battleBossAppearanceDirection->StartDirection(enemyType, enemySkeletonData, std::move(rarityTypeList),
+                                                       std::move(onStartBackgroundFade));
+}
+
+void StageFade::ShowCovers(bool isBlack, bool isWipe) {
+  fadeImage->GetNode().SetActive(isBlack);
+  skeletonGraphic->GetNode().SetActive(isWipe);
+}
+
+void StageFade::HideBanners() {
+  battleBossAppearanceDirection->GetNode().SetActive(false);
+  timeupAnimation->GetNode().SetActive(false);
+}
+
+void StageFade::Fields(FieldList& field) {
+  field("fadeImage", fadeImage);
+  field("skeletonGraphic", skeletonGraphic);
+  field("timeupAnimation", timeupAnimation);
+  field("battleBossAppearanceDirection", battleBossAppearanceDirection);
+}
+
+}  // namespace Vessil::MainGame::UI
