@@ -24,8 +24,6 @@ struct TestStage : Vessil::MainGame::Data::BattleStageData {
 /// The real battle with the shipped tables and skeletons, and no scene around it. Alter `tables` or the `DataStore`,
 /// `Boot()`, and let time pass: while `isBattle` holds, the battle is stepped as the game scene would step it.
 class BattleHarness : public RulesHarness {
-  using EnemyUnit = Vessil::MainGame::Battle::EnemyUnit;
-
  public:
   /// Kinds of enemy added to the table. Both have 1 hit point and 1 attack, for the rates to multiply. The dummy stands
   /// still and never attacks; the biter walks up and slashes.
@@ -44,9 +42,9 @@ class BattleHarness : public RulesHarness {
   /// Loads the stage's enemies and scenery, and resets the battle.
   void Enter(const Vessil::MainGame::Data::BattleStageData& stage);
   /// One enemy, `distance` ahead of the hero and at its depth. The first of a kind takes a few frames to load.
-  EnemyUnit& Summon(int enemyId, float distance, double hitPointRate = 1e12, double attackRate = 1,
-                    Vessil::EnemyType type = Vessil::EnemyType::Normal,
-                    Vessil::EnemyGrade grade = Vessil::EnemyGrade::Normal);
+  Vessil::MainGame::Battle::EnemyUnit& Summon(int enemyId, float distance, double hitPointRate = 1e12,
+                                              double attackRate = 1, Vessil::EnemyType type = Vessil::EnemyType::Normal,
+                                              Vessil::EnemyGrade grade = Vessil::EnemyGrade::Normal);
   void Join(Vessil::ComradeType type);
   /// Makes the guardian in that row of the table the main one, without waiting for its skeleton.
   void EquipGuardian(int index);

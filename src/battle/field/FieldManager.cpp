@@ -17,6 +17,8 @@ namespace {
 constexpr float BossFadeSeconds = 0.26f;
 /// The scenery reaches a little beyond its share of the screen, above and below.
 constexpr float Overscan = 1.2f;
+/// Of the scenery's height, from the top; below that the ground hides everything.
+constexpr float SkyShare = 0.65f;
 
 }  // namespace
 
@@ -59,8 +61,8 @@ void FieldManager::SetAllBackgroundTextureScale(float scale) {
     SetBackgroundTextureScale(scale, *layer, layer == meshRendererList.back());
   }
   const SpriteRenderer& sky = *meshRendererList.back();
-  bossBackgroundRenderer->SetSize(sky.Size());
-  bossBackgroundRenderer->GetNode().SetPosition(sky.GetNode().Position());
+  bossBackgroundRenderer->SetSize({sky.Size().x, sky.Size().y * SkyShare});
+  bossBackgroundRenderer->GetNode().SetPosition(sky.GetNode().Position() + Vec2{0, sky.Size().y * (1 - SkyShare) / 2});
 }
 
 void FieldManager::SetBackgroundTextureScale(float cameraSize, SpriteRenderer& layer, bool isHeight) const {

@@ -1,0 +1,56 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "engine/task/Waits.h"
+#include "support/BattleHarness.h"
+
+namespace Vessil::MainGame::Battle {
+namespace {
+
+/// The hero, twelve comrades and a guardian, locked with enemies that neither side can beat.
+struct Melee : Testing::BattleHarness {
+  explicit Melee(std::int64_t enemyCount) {
+    Boot();
+    isHeroInvincible = true;
+    for (int type = 1; type <= 12; ++type) Join(ComradeType{type});
+    EquipGuardian(1);
+    for (int i = 0; i < enemyCount; ++i) Summon(BiterId, 30 + static_cast<float>(i % 30));
+    Step(500);
+  }
+};
+
+/// Budget: 40 µs with 30 enemies, and linear from there.
+void BattleStep(benchmark::State& state) {
+  using Clock = std::chrono::steady_clock;
+  Melee melee(state.range(0));
+  // The harness steps the battle after the components and before this routine.
+  struct Stopwatch : Component {
+    void FixedUpdate() override { start = Clock::now(); }
+    Task<> Measure() {
+      while (true) {
+        co_await NextFixedStep();
+        elapsed = Clock::now() - start;
+      }
+    }
+    Clock::time_point start;
+    std::chrono::duration<double> elapsed;
+  };
+  auto& watch = melee.engine.Scene().CreateChild().AddComponent<Stopwatch>();
+  watch.StartRoutine(watch.Measure());
+  for (auto _ : state) {
+    melee.Step();
+    state.SetIterationTime(watch.elapsed.count());
+  }
+}
+BENCHMARK(BattleStep)->Arg(30)->Arg(100)->Arg(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+/// A step with the rest of its frame: effects, numbers and timers. 300 times real time allows 66 µs.
+void BattleFrame(benchmark::State& state) {
+  Melee melee(30);
+  for (auto _ : state) melee.Step();
+}
+BENCHMARK(BattleFrame)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace Vessil::MainGame::Battle
