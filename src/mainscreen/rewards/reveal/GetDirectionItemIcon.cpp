@@ -17,6 +17,9 @@ namespace Vessil::MainGame::UI {
 
 namespace {
 
+/// A rare find is drawn in front of its neighbours and free of the grid's edges, though still under the fade.
+constexpr int SpotlightOrder = 890;
+
 SeDefine Fanfare(RarityType rarity, bool shakes) {
   if (rarity >= RarityType::Epic && shakes) return SeDefine::GachaRewardUltraSuperRare;
   return rarity >= RarityType::Rare ? SeDefine::GachaRewardSuperRare : SeDefine::GachaRewardRare;
@@ -69,6 +72,7 @@ void GetDirectionItemIcon::StartAnimation(const ItemIconData& data, Action<> onS
   button->SetIsEnable(false);
   ShowItem(data);
   SetSunburst(true);
+  if (data.IsRareAnimation) GetNode().SetSortingOrder(SpotlightOrder);
   startVibration = std::move(onStartVibration);
   normalEndCallback = std::move(onEnd);
   animator->PlayCallback(data.IsRareAnimation ? AnimationNameRare : AnimationNameNormal, std::move(onAnimationEnd));
@@ -165,6 +169,7 @@ void GetDirectionItemIcon::Rest(bool isButtonEnable) {
   itemCountIcon->GetNode().SetPosition({});
   sunBurstNoneMask->GetNode().SetScale(1);
   SetSunburst(false);
+  GetNode().SetSortingOrder(std::nullopt);
   button->SetIsEnable(isButtonEnable && button->ClickCallback());
 }
 

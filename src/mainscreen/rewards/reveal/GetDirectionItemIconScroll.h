@@ -17,7 +17,7 @@ class GetDirectionItemIconScroll : public CommonInfinityScroll<GetDirectionItemI
 
   /// The manager flies the items that surplus copies became.
   void Initialize(ItemStatusIconControllerManager& manager) { itemStatusIconControllerManager = &manager; }
-  /// Without one the cells cannot be tapped.
+  /// Without one a tap on a cell opens nothing.
   void SetItemStatusDialogManager(IItemStatusDialogManager* value) { itemStatusDialogManager = value; }
 
   /// Lays the entries out face down. With `isScroll`, a grid that fits is held still.
