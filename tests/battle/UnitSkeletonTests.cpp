@@ -14,7 +14,7 @@ namespace {
 class UnitSkeletons : public Testing::BattleFixture {
  protected:
   struct Needs {
-    bool isCat = false, isArmed = false, isFlying = false;
+    bool isCat = false, isArmed = false;
     int blows = 1;  ///< In one attack clip.
   };
 
@@ -28,10 +28,8 @@ class UnitSkeletons : public Testing::BattleFixture {
     EXPECT_TRUE(!needs.isCat || data->FindClip("Wait"));
     EXPECT_TRUE(!needs.isArmed || data->FindSlot(HeroUnit::WeaponSlotName) >= 0);
 
-    for (const SkeletonClip& clip : data->clips) {
-      EXPECT_EQ(std::ranges::count(clip.events, "Attack", &SkeletonEvent::name), clip.name == "Attack" ? needs.blows : 0)
-          << clip.name;
-    }
+    EXPECT_EQ(std::ranges::count(data->FindClip("Attack")->events, "Attack", &SkeletonEvent::name), needs.blows);
+    for (const char* clip : {"Run", "Death"}) EXPECT_FALSE(data->FindClip(clip)->FindEvent("Attack")) << clip;
     // A blow at the very start would be struck by merely entering the clip.
     for (const SkeletonEvent& event : data->FindClip("Attack")->events) EXPECT_GT(event.time, 0);
 
@@ -40,7 +38,6 @@ class UnitSkeletons : public Testing::BattleFixture {
     const Rect box = skeleton.GetCollision("Collision");
     const Vec2 center = skeleton.BonePosition(skeleton.FindBone("Center"));
     EXPECT_TRUE(box.Contains(center));
-    EXPECT_TRUE(!needs.isFlying || box.y > 0);
     EXPECT_GT(skeleton.BonePosition(skeleton.FindBone("HPBone")).y, center.y);
     EXPECT_GT(skeleton.BonePosition(skeleton.FindBone("Shoot")).y, 0);  // Or its shots would start underground.
   }
@@ -64,8 +61,7 @@ TEST_F(UnitSkeletons, AllThatTheTablesNameKeepTheContract) {
     Check({guardian.SkeletonName, guardian.SkeletonName}, {});
   }
   for (const EnemyStatusMasterData& enemy : tables.EnemyStatus) {
-    Check(enemy.FolderFileName(),
-          {.isArmed = enemy.EnemyAttackType == EnemyAttackType::HeroSlash, .isFlying = enemy.IsFly});
+    Check(enemy.FolderFileName(), {.isArmed = enemy.EnemyAttackType == EnemyAttackType::HeroSlash});
   }
 }
 

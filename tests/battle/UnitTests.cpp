@@ -43,7 +43,8 @@ class Units : public Testing::BattleFixture {
                                  [](BattleObjectBase* object) { return dynamic_cast<T*>(object) != nullptr; });
   }
   ShootObject& Arrow() {
-    return BattleUtility::I().BattleObject().ShootObjectManager().GetComradeShootObject(Hero().HeroParameter(), Enemies(), 1);
+    return BattleUtility::I().BattleObject().ShootObjectManager().GetComradeShootObject(Hero().HeroParameter(),
+                                                                                        Enemies(), 1);
   }
 
   std::deque<int> counts;
@@ -206,8 +207,8 @@ TEST_F(Units, TheDeadAreFlungOrCrumbleAndThenDisappear) {
   EXPECT_EQ(gone, 1);
   EXPECT_EQ(flung.SkeletonAnimation().GetNode().Rotation(), 0);
 
-  const auto rooted =
-      std::ranges::find(tables.EnemyStatus, EnemyDeadlyMotionType::NoneMove, &EnemyStatusMasterData::EnemyDeadlyMotionType);
+  const auto rooted = std::ranges::find(tables.EnemyStatus, EnemyDeadlyMotionType::NoneMove,
+                                        &EnemyStatusMasterData::EnemyDeadlyMotionType);
   Strike(Summon(rooted->Id, 90, 1), 100);
   Step(100);
   EXPECT_EQ(gone, 2);
@@ -263,7 +264,8 @@ TEST_F(Units, TheChallengeBossGainsOneLevelForEachLethalHit) {
     ASSERT_EQ(boss.HitPointRate(), 1);
   }
   const int stage = player->DungeonDataController().GetStatusData(DungeonType::ChallengeDungeon)->GetStageId(25);
-  EXPECT_NEAR((spent / player->StageDataController().GetBattleStageStatusData(stage).BossHitPointRate).GetValueD(), 1, 0.01);
+  EXPECT_NEAR((spent / player->StageDataController().GetBattleStageStatusData(stage).BossHitPointRate).GetValueD(), 1,
+              0.01);
 }
 
 TEST_F(Units, ThePreviousLifeSharesItsAttackWithComradesWhoFallWithIt) {
