@@ -8,6 +8,7 @@
 #include "battle/overlay/BattleUIManager.h"
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/sides/EnemyUnitManager.h"
+#include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/units/HeroUnit.h"
 #include "player/PlayerDataManager.h"
 #include "player/user/UserStatusManager.h"
@@ -18,6 +19,7 @@ void BattleManager::Fields(FieldList& field) {
   field("moveCamera", moveCamera);
   field("allyUnitManager", allyUnitManager);
   field("enemyUnitManager", enemyUnitManager);
+  field("battleSpecialMoveManager", battleSpecialMoveManager);
   field("battleUIManager", battleUIManager);
   field("sacredTreasureBoxObjectManager", sacredTreasureBoxObjectManager);
 }
@@ -36,6 +38,7 @@ void BattleManager::Initialize(PlayerDataManager& playerDataManager, Reference<b
   enemyUnitManager->Initialize(*allyUnitManager, playerDataManager, *battleUIManager, *moveCamera);
   moveCamera->Initialize(Reference<bool>([&user] { return user.IsShakeScreen(); }),
                          playerDataManager.ComradeStatusController(), *allyUnitManager);
+  battleSpecialMoveManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager);
   sacredTreasureBoxObjectManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager, *moveCamera);
   BattleUtility::I().Initialize(user, std::move(isBattle));
   Reflesh();
@@ -45,6 +48,7 @@ void BattleManager::Reflesh() {
   BattleUtility& utility = BattleUtility::I();
   allyUnitManager->Reflesh();
   enemyUnitManager->Reflesh();
+  battleSpecialMoveManager->Reflesh();
   sacredTreasureBoxObjectManager->Reflesh();
   battleUIManager->Reflesh();
   utility.Time().Reflesh();
@@ -58,6 +62,7 @@ void BattleManager::ObjectUpdate() {
   BattleUtility& utility = BattleUtility::I();
   allyUnitManager->ObjectUpdate();
   enemyUnitManager->ObjectUpdate();
+  battleSpecialMoveManager->ObjectUpdate();
   utility.BattleObject().ObjectUpdate();
   moveCamera->ObjectUpdate();
   utility.Time().TimeUpdate();

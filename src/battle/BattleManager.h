@@ -12,6 +12,7 @@ class PlayerDataManager;
 namespace Vessil::MainGame::Battle {
 
 class AllyUnitManager;
+class BattleSpecialMoveManager;
 class BattleTimeManager;
 class BattleUIManager;
 class EnemyUnitManager;
@@ -35,6 +36,7 @@ class BattleManager : public Component {
 
   class AllyUnitManager& AllyUnitManager() const { return *allyUnitManager; }
   class EnemyUnitManager& EnemyUnitManager() const { return *enemyUnitManager; }
+  class BattleSpecialMoveManager& BattleSpecialMoveManager() const { return *battleSpecialMoveManager; }
   class BattleUIManager& BattleUIManager() const { return *battleUIManager; }
   class SacredTreasureBoxObjectManager& SacredTreasureBoxObjectManager() const {
     return *sacredTreasureBoxObjectManager;
@@ -48,6 +50,7 @@ class BattleManager : public Component {
   MoveCamera* moveCamera = nullptr;
   class AllyUnitManager* allyUnitManager = nullptr;
   class EnemyUnitManager* enemyUnitManager = nullptr;
+  class BattleSpecialMoveManager* battleSpecialMoveManager = nullptr;
   class BattleUIManager* battleUIManager = nullptr;
   class SacredTreasureBoxObjectManager* sacredTreasureBoxObjectManager = nullptr;
 };

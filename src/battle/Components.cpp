@@ -13,6 +13,7 @@
 #include "battle/overlay/HitPointGaugeManager.h"
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/sides/EnemyUnitManager.h"
+#include "battle/specialmoves/SpecialMoveTable.h"
 #include "battle/units/Components.h"
 #include "engine/scene/ComponentRegistry.h"
 
@@ -24,6 +25,7 @@ void RegisterBattleComponents(ComponentRegistry& registry) {
   registry.Add<SacredTreasureBoxObjectManager, SacredTreasureBoxObject>();
   registry.Add<BattleUIManager, DamageUIManager, DamageUI, HitPointGaugeManager, HitPointGauge>();
   RegisterUnitComponents(registry);
+  RegisterSpecialMoveComponents(registry);
 }
 
 }  // namespace Vessil::MainGame::Battle

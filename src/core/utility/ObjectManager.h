@@ -32,6 +32,9 @@ class ObjectManager : public Component {
  public:
   void Fields(FieldList& field) override { field("baseObjectList", baseObjectList, Optional{}); }
 
+  /// One more template, which must last as long as the pool.
+  void AddBaseObject(TObj& object) { baseObjectList.push_back(&object); }
+
   template <class T = TObj>
   T& GetObject(const TKey& key) {
     CreateOriginal<T>(key);
