@@ -10,6 +10,7 @@
 #include "mainscreen/rewards/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
+#include "screens/home/Components.h"
 #include "services/Components.h"
 #include "startup/Components.h"
 #include "ui/Components.h"
@@ -28,6 +29,7 @@ void RegisterGameComponents() {
   MainGame::UI::RegisterRewardComponents(registry);
   MainGame::UI::RegisterHudComponents(registry);
   RegisterAccountComponents(registry);
+  MainGame::UI::RegisterHomeComponents(registry);
 }
 
 }  // namespace Vessil

@@ -124,7 +124,7 @@ TEST_F(ChannelTest, ASwitchForcedAtAnyMomentOfATapLeavesTheInputFreeAndTheBarRig
 }
 
 TEST_F(ChannelTest, LockedButtonsSayWhy) {
-  engine.Tap(bar->GetButton(ChannelType::Other));
+  engine.Tap(bar->GetButton(ChannelType::Other).WorldRect().Center());
   EXPECT_TRUE(Shows(MainGameDefine::GetReleaseText(ReleaseContentDefine::TrainingContent()) + "\n"));
   engine.Wait(0.5);
   Shot("locked");
@@ -132,7 +132,7 @@ TEST_F(ChannelTest, LockedButtonsSayWhy) {
   UnlockBar();
   bar->LockChannelsWithoutScreen(std::array<IChannelManager*, 1>{channel});
   EXPECT_FALSE(ButtonOf(ChannelType::Shop).IsLock());
-  engine.Tap(bar->GetButton(ChannelType::Dungeon));
+  engine.Tap(bar->GetButton(ChannelType::Dungeon).WorldRect().Center());
   Settle();
   EXPECT_THAT(switches, ElementsAre(ChannelType::LevelUpStatus));
 }

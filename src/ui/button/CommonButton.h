@@ -63,6 +63,8 @@ class CommonButton : public Component, public PressHandler, public HoverHandler 
   void SetIsAnimationBackKeyEnabled(bool value) { isAnimationBackKeyEnabled = value; }
 
   virtual void OnClick();
+  /// Ends a held touch so that its release does nothing.
+  void CancelTouch();
 
   void PointerDown(const PointerEvent& event) override;
   void PointerUp(const PointerEvent& event) override;
@@ -79,8 +81,6 @@ class CommonButton : public Component, public PressHandler, public HoverHandler 
 
   virtual Task<> OnPressRoutine();
   virtual Task<> OnClickRoutine();
-  /// Ends a held touch so that its release does nothing.
-  void CancelTouch();
   void PlaySe(SeDefine sound) const;
   void ReleaseBackKey() const;
 

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "core/utility/Reference.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Animator;
+class SkeletonGraphic;
+}  // namespace Engine
+
+namespace Vessil {
+class CommonButton;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::UI {
+
+/// What the rows that buy levels have in common: a tap buys one, a hold buys more and more at a time, and a series of
+/// levels keeps one effect alive.
+class LevelUpRow : public Component {
+ public:
+  void Fields(FieldList& field) override;
+  void Disabled() override { ResetMotion(); }
+
+ protected:
+  /// `holdRate` is how fast a hold gathers speed. `onLacking` is raised when a tap or a repeat buys nothing.
+  void Connect(CommonButton& button, Reference<bool> isHighSpeed, float holdRate, const Event<>& onLacking);
+  /// Tries that many times, and answers whether any level was bought.
+  virtual bool LevelUp(int attempts) = 0;
+
+  void ShowLevel(int level);
+  static void ShowAffordable(TextEx& costText, bool isAffordable);
+  void PlayLevelUp();
+  void ResetMotion();
+
+  TextEx* levelText = nullptr;
+  TextEx* valueText = nullptr;
+
+ private:
+  void Buy(int attempts, const Event<>& onLacking);
+  bool IsInSeries() const;
+  Task<> LevelUpEffectRoutine();
+
+  Animator* valueAnimator = nullptr;
+  SkeletonGraphic* levelUpEffect = nullptr;
+  TaskHandle effectRoutine;
+  double levelUpTime = 0;
+  float levelUpButtonPressTime = 0;
+};
+
+}  // namespace Vessil::MainGame::UI
