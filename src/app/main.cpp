@@ -4,6 +4,7 @@
 
 #include "app/Application.h"
 #include "engine/device/backend/DesktopDevice.h"
+#include "startup/developer/DebugTopManager.h"
 
 int main(int argc, char** argv) {
   Vessil::Application::Options options;
@@ -13,6 +14,9 @@ int main(int argc, char** argv) {
   line.add_option("--home", options.home, "The folder for saves (default: quillo in the XDG data folder)");
   line.add_option("--server", options.serverUrl, "A server to use in place of the local one");
   line.add_option("link", launchLink, "A link to open");
+#ifndef NDEBUG
+  line.add_flag_callback("--developer", [&] { options.firstScene = Vessil::DebugTopManager::Scene; }, "Starts in the save tools");
+#endif
   CLI11_PARSE(line, argc, argv);
 
   try {

@@ -15,18 +15,6 @@ constexpr void (*Topics[])(CommandTable&) = {
     AddLifeCommands, AddStartCommand,  AddMonkeyCommand,
 };
 
-void RunLine(const CommandTable& table, Playtest& game, const std::string& line) {
-  Arguments arguments(line);
-  if (arguments.IsEmpty()) return;
-  const std::string name = arguments.TakeText();
-  const auto command = std::ranges::find(table.commands, name, &Command::name);
-  if (command == table.commands.end()) throw Failure("no such command; --help lists them");
-  if (!game.IsRunning()) throw Failure("the game has quit");
-  command->run(game, arguments);
-  if (!arguments.IsEmpty()) throw Failure(fmt::format("too many arguments; usage: {} {}", name, command->usage));
-  game.FailOnDefect();
-}
-
 }  // namespace
 
 const CommandTable& CommandTable::All() {
@@ -49,13 +37,25 @@ std::string CommandTable::Help() const {
   return help;
 }
 
+void CommandTable::RunLine(Playtest& game, const std::string& line) const {
+  Arguments arguments(line);
+  if (arguments.IsEmpty()) return;
+  const std::string name = arguments.TakeText();
+  const auto command = std::ranges::find(commands, name, &Command::name);
+  if (command == commands.end()) throw Failure("no such command; --help lists them");
+  if (!game.IsRunning()) throw Failure("the game has quit");
+  command->run(game, arguments);
+  if (!arguments.IsEmpty()) throw Failure(fmt::format("too many arguments; usage: {} {}", name, command->usage));
+  game.FailOnDefect();
+}
+
 bool CommandTable::Run(Playtest& game, std::istream& script, const std::string& scriptName,
                        std::ostream& errors) const {
   int number = 0;
   std::string line;
   try {
     while (++number, std::getline(script, line)) {
-      RunLine(*this, game, line);
+      RunLine(game, line);
       game.Out().flush();
     }
     line = "(end of script)";

@@ -30,6 +30,8 @@ struct CommandTable {
   static const CommandTable& All();
 
   std::string Help() const;
+  /// Throws `Failure` if the command fails.
+  void RunLine(Playtest& game, const std::string& line) const;
   /// Runs the script to its end or its first failure, which it reports on `errors`. Answers whether all went well.
   bool Run(Playtest& game, std::istream& script, const std::string& scriptName, std::ostream& errors) const;
 

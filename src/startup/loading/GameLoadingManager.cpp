@@ -16,6 +16,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/FileSystem.h"
+#include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
@@ -25,6 +26,7 @@
 #include "screens/account/UserDataDeleteDialog.h"
 #include "services/ads/GdprUtility.h"
 #include "startup/prologue/PrologueManager.h"
+#include "startup/reincarnation/ReincarnationReset.h"
 #include "ui/dialog/ChangeLanguageDialog.h"
 #include "ui/dialog/CommonDialog.h"
 #include "ui/dialog/DialogManager.h"
@@ -52,6 +54,12 @@ void Refuse(std::string_view titleTerm, std::string_view bodyTerm) {
   });
 }
 
+void RefuseUnsaved(const FileError& error) {
+  Log::Error(error.what());
+  Director::I().Dialog().HideLoadingDialogManual();
+  Refuse("ErrorMessageList/Error", "Title/CannotSave");
+}
+
 }  // namespace
 
 void GameLoadingManager::Started() {
@@ -66,7 +74,7 @@ void GameLoadingManager::Started() {
   isPrologue = !isCreateCompleteAccount;
   isUserDataDelete = userDataDeleteDialog->Initialize();
   // An unreadable user file must not pass for a new player's.
-  isHalted = SaveStore::I().IsBroken(SaveFileKind::UserData);
+  const bool isUserUnknown = SaveStore::I().IsBroken(SaveFileKind::UserData);
 
   director.Dialog().SetIsLoadingManual(true);
   director.Fade().FadeIn(Guard(this, [this, isTransferPending] { OnFadedIn(isTransferPending); }), FadeInTime);
@@ -80,7 +88,7 @@ void GameLoadingManager::Started() {
   loadingGaugeImage->SetFillAmount(0);
   director.Backkey().Clear();
 
-  IsLock() || isHalted ? Lock() : LoadAssets();
+  IsLock() || isUserUnknown ? Lock() : LoadAssets();
   const bool hasLostAccount = !isCreateCompleteAccount && !DataStore::UserIdBackUp::LoadUserId().empty();
   if (SaveStore::I().HasBrokenFile() || hasLostAccount) director.Dialog().OpenSaveDataBreakDialog();
   if (!isCreateCompleteAccount) {
@@ -156,11 +164,11 @@ void GameLoadingManager::ReloadUserState() {
 
 void GameLoadingManager::LoadAssets() {
   const Director& director = Director::I();
-  director.MasterData().LoadMasterData(director.Resource(), Guard(this, [this](bool isSuccess) {
-                                         if (isSuccess) return OnMasterDataLoadComplete();
-                                         isHalted = true;
-                                         Refuse("ErrorMessageList/Error", "Title/BrokenTables");
-                                       }));
+  const auto onTables = [this](bool isSuccess) {
+    if (!isSuccess) return Refuse("ErrorMessageList/Error", "Title/BrokenTables");
+    Start(this, OnMasterDataLoadComplete());
+  };
+  director.MasterData().LoadMasterData(director.Resource(), Guard(this, onTables));
 
   SoundManager& sound = director.Sound();
   constexpr int LastTune = SoundManager::BgnList.size() - 1;
@@ -171,8 +179,19 @@ void GameLoadingManager::LoadAssets() {
   sound.StartLoadSound();
 }
 
-void GameLoadingManager::OnMasterDataLoadComplete() {
-  // Whatever rewrites the save files from the tables goes first: the preload reads them.
+Task<> GameLoadingManager::OnMasterDataLoadComplete() {
+  if (DataStore::Reincarnation::LoadReincarnationReset()) {
+    // The new life's deadlines are counted from the server's time.
+    co_await WaitUntil([this] { return Progress(ProgressType::ServerTime) >= 1; });
+    try {
+      if (ReincarnationReset::Commit()) Start(this, ReincarnationReset::Report([this] { return isLogin; }));
+    } catch (const FileError& error) {
+      // The files on disk hold one life or the other; what is in memory must not be reset a second time.
+      SaveStore::I().CloseAll();
+      co_return RefuseUnsaved(error);
+    }
+  }
+  hasMasterData = true;
   Progress(ProgressType::MasterData) = 1;
   Director::I().Resource().GameNecessaryResourceRegister();
   Director::I().Resource().StartLoad();
@@ -180,9 +199,8 @@ void GameLoadingManager::OnMasterDataLoadComplete() {
 }
 
 void GameLoadingManager::FrameUpdate() {
-  if (isLoadComplete || IsLock() || isHalted) return;
-  const bool hasTables = Progress(ProgressType::MasterData) >= 1;
-  Progress(hasTables ? ProgressType::Resource : ProgressType::MasterData) = Director::I().Resource().LoadProgress();
+  if (isLoadComplete || IsLock()) return;
+  Progress(hasMasterData ? ProgressType::Resource : ProgressType::MasterData) = Director::I().Resource().LoadProgress();
   Progress(ProgressType::Sound) = Director::I().Sound().LoadProgress();
 
   float done = 0;
@@ -205,9 +223,7 @@ Task<> GameLoadingManager::OnClickScreenButton() {
       Director::I().Dialog().HideLoadingDialogManual();
       if (!created.IsSuccess) co_return Api::ErrorReturnTop(created.ErrorCode);
     } catch (const FileError& error) {
-      Log::Error(error.what());
-      Director::I().Dialog().HideLoadingDialogManual();
-      co_return Refuse("ErrorMessageList/Error", "Title/CannotSave");
+      co_return RefuseUnsaved(error);
     }
   }
   co_await GdprUtility::LoadAndShowConsentFormIfRequired();

@@ -64,7 +64,7 @@ class GameLoadingManager : public Component {
   static void SetBgmVolume();
   void ReloadUserState();
   void LoadAssets();
-  void OnMasterDataLoadComplete();
+  Task<> OnMasterDataLoadComplete();
   Task<> OnClickScreenButton();
   Task<> EnterGame();
 
@@ -103,7 +103,7 @@ class GameLoadingManager : public Component {
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
   bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
   bool isLogin = false;   ///< This scene's login to the game's server has succeeded.
-  bool isHalted = false;  ///< The tables or the player's identity cannot be read, so there is no way in.
+  bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
 };
 
 }  // namespace Vessil

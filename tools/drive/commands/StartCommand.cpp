@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <cctype>
 
 #include "core/Director.h"
@@ -57,23 +56,27 @@ void MoveOn(Playtest& game) {
   }
 }
 
-void StartGame(Playtest& game, Arguments&) {
+bool IsGameShowing() { return IsIn(SceneName::GameScene) && Screen::Find({"fade/fadeImage"}).empty(); }
+
+void StartGame(Playtest& game, Arguments& arguments) {
+  const std::string scene = arguments.IsEmpty() ? "" : arguments.TakeText();
+  const auto hasArrived = [&] { return scene.empty() ? IsGameShowing() : World::I().SceneName() == scene; };
   const double end = Time::RealNow() + Patience;
-  while (!IsIn(SceneName::GameScene) || !Screen::Find({"fade/fadeImage"}).empty()) {
+  while (!hasArrived()) {
     if (Time::RealNow() >= end) {
       std::string shown;
       for (Label* label : Screen::VisibleLabels()) shown += "\n  " + label->PlainText();
       throw Failure(fmt::format("stuck in {}, which shows:{}", World::I().SceneName(), shown));
     }
     MoveOn(game);
-    game.Wait(SecondsBetweenLooks);
+    game.WaitUntil(hasArrived, SecondsBetweenLooks);
   }
 }
 
 }  // namespace
 
 void AddStartCommand(CommandTable& table) {
-  table.commands.push_back({"start", "", "taps through to the game scene, creating the account if need be", StartGame});
+  table.commands.push_back({"start", "[SCENE]", "taps through to the game (or SCENE), creating the account if need be", StartGame});
   table.readings.push_back({"userId", [](Playtest&, Arguments&) { return Director::I().UserCommon().UserId(); }});
   table.readings.push_back({"userName", [](Playtest&, Arguments&) { return DataStore::UserSetting::LoadUserName(); }});
 }

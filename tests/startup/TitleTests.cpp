@@ -1,0 +1,101 @@
+#include <filesystem>
+
+#include "LaunchFixture.h"
+#include "core/Director.h"
+#include "core/TemporaryDataStorage.h"
+#include "data/save/DataStore.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Enum.h"
+#include "engine/scene/World.h"
+#include "engine/widgets/Image.h"
+
+namespace Vessil {
+namespace {
+
+namespace fs = std::filesystem;
+
+class TitleTest : public Testing::LaunchFixture {
+ protected:
+  void CreateAccount() {
+    Launch();
+    Play("start ResourceCheck");
+  }
+  static Node& At(std::string_view name) { return *World::I().SceneRoot().FindDescendant(name); }
+};
+
+TEST_F(TitleTest, TheGaugeWaitsForEveryServerAndAFailureIsAlwaysTold) {
+  CreateAccount();
+  const std::pair<std::string, float> cases[] = {
+      {"/appdata", 0.95f}, {"/time", 0.95f}, {"/users/login", 0.9f}, {"/webview", 0.9f}, {"/login", 0.9f}};
+  for (const auto& [path, fill] : cases) {
+    for (const char* fault : {"400", "down"}) {
+      SCOPED_TRACE(path + " " + fault);
+      Play(fmt::format("net ok\nnet {} {}\nrestart 1\nuntil \"Connection trouble\"\nwait 1\nlint", fault, path));
+      EXPECT_FLOAT_EQ(At("loadingGaugeImage").GetComponent<Image>()->FillAmount(), fill);
+    }
+  }
+  Play("net ok\ntap \"Retry\"\nuntil tapToStartObject");
+  for (const TempKey key : {TempKey::ShopData, TempKey::PassData, TempKey::NextPassTime, TempKey::FriendInvitationCount,
+                            TempKey::CooperationAppDataList, TempKey::CooperationAchievementList, TempKey::NoticeInfoList}) {
+    EXPECT_TRUE(Director::I().Storage().Exists(key)) << EnumName(key);
+  }
+}
+
+TEST_F(TitleTest, EachBrokenSaveFileIsToldOfAndLeftAlone) {
+  CreateAccount();
+  game.reset();
+  for (const SaveFileInfo& file : SaveFiles) {
+    if (file.Kind == SaveFileKind::UserIdBackUp) continue;
+    SCOPED_TRACE(file.Name);
+    const std::string home(file.Name), path = home + "/saves/" + DataStore::GetSaveFileName(file.Kind);
+    fs::copy(folder / "home", folder / home, fs::copy_options::recursive);
+    folder.Write(path, "scribble");
+    Launch(home);
+    Play("until userStatusText\nwait 1\nuntil SaveDataBreakDialog 0");
+    // A tap would otherwise create a second account.
+    if (file.Kind == SaveFileKind::UserData) EXPECT_FALSE(At("screenButton").IsActiveSelf());
+    game.reset();
+    EXPECT_EQ(AssetFile{.path = folder / path}.Read(), "scribble");
+  }
+}
+
+TEST_F(TitleTest, FilesOfAnotherPlayerStopTheStart) {
+  CreateAccount();
+  DataStore::DeleteFile(SaveFileKind::ItemStatus);
+  Play(R"(restart 1
+          until tapToStartObject
+          wait 1
+          tap screenButton
+          until "Save mismatch"
+          wait 0.5
+          lint
+          tap 320 1000
+          wait 0.5
+          expect scene == Splash)");
+}
+
+TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {
+  CreateAccount();
+  DataStore::Reincarnation::SaveReincarnationReset(true);
+  DataStore::Sync();
+  Play("net hang /time\nrestart 1\nwait 6");
+  EXPECT_EQ(DataStore::Reincarnation::LoadReincarnationCount(), 0);
+
+  Play("net ok\nrestart 1\nstart ResourceCheck\nrestart 1\nstart ResourceCheck");
+  EXPECT_EQ(DataStore::Reincarnation::LoadReincarnationCount(), 1);
+  EXPECT_GT(DataStore::Quest::LoadBeginnerQuestEndTime(), Testing::TestServer::Monday);
+  EXPECT_THAT(Trace(), testing::HasSubstr("/users/update"));
+}
+
+TEST_F(TitleTest, ABrokenTableIsToldOfAndNobodyGetsIn) {
+  fs::create_directories(folder / "mod/Assets/AssetBundle/MasterData");
+  folder.Write("mod/Assets/AssetBundle/MasterData/WeaponStatus.json", "[{");
+  Launch();
+  Assets::I().AddRoot(folder / "mod");
+  EXPECT_THAT([&] { Play("until tapToStartObject"); },
+              testing::ThrowsMessage<Drive::Failure>(testing::HasSubstr("master table WeaponStatus")));
+  Play("until \"Something went wrong\"\nwait 3\nlint\ngone tapToStartObject 0\ntap 320 1000\nwait 0.5\nexpect scene == Splash");
+}
+
+}  // namespace
+}  // namespace Vessil
