@@ -15,7 +15,8 @@ int main(int argc, char** argv) {
   line.add_option("--server", options.serverUrl, "A server to use in place of the local one");
   line.add_option("link", launchLink, "A link to open");
 #ifndef NDEBUG
-  line.add_flag_callback("--developer", [&] { options.firstScene = Vessil::DebugTopManager::Scene; }, "Starts in the save tools");
+  line.add_flag_callback(
+      "--developer", [&] { options.firstScene = Vessil::DebugTopManager::Scene; }, "Starts in the save tools");
 #endif
   CLI11_PARSE(line, argc, argv);
 

@@ -99,7 +99,9 @@ TEST_F(AccountCreationTest, ALostUserFileIsWarnedOfAndTheOldFilesAreKept) {
   Play("restart 1\nuntil SaveDataBreakDialog\nwait 1\nlint\nstart ResourceCheck");
   EXPECT_NE(DataStore::User::LoadUserId(), oldId);
   const fs::path aside = *fs::directory_iterator(fs::path(folder / "home") / NewPlayerSave::SetAsideFolder);
-  const auto kept = [&](SaveFileKind kind) { return AssetFile{.path = aside / DataStore::GetSaveFileName(kind)}.Read(); };
+  const auto kept = [&](SaveFileKind kind) {
+    return AssetFile{.path = aside / DataStore::GetSaveFileName(kind)}.Read();
+  };
   EXPECT_EQ(kept(SaveFileKind::UserIdBackUp), oldBackUp);
   EXPECT_EQ(kept(SaveFileKind::WeaponStatus), oldWeapons);
 }

@@ -49,7 +49,8 @@ TEST_F(DeveloperToolTest, ABackupIsPlayedUnderThisDevicesIdentity) {
   DataStore::DeleteAllFiles();
   Play("restart 1\nstart Prologue");
   const auto identity = [] {
-    return std::tuple(DataStore::User::LoadUserId(), DataStore::User::LoadPassWord(), DataStore::Cooperation::LoadPassword());
+    return std::tuple(DataStore::User::LoadUserId(), DataStore::User::LoadPassWord(),
+                      DataStore::Cooperation::LoadPassword());
   };
   const auto own = identity();
 
@@ -63,8 +64,8 @@ TEST_F(DeveloperToolTest, ABackupIsPlayedUnderThisDevicesIdentity) {
 }
 
 TEST(BackUpListTest, RunsFromNewestToOldestWithOddKeysLast) {
-  const auto list =
-      ChangeBackUpDataManager::Arrange({{.KeyName = "odd.bin"}, {.KeyName = "250102030405.bin"}, {.KeyName = "251231235959.bin"}});
+  const auto list = ChangeBackUpDataManager::Arrange(
+      {{.KeyName = "odd.bin"}, {.KeyName = "250102030405.bin"}, {.KeyName = "251231235959.bin"}});
   EXPECT_EQ(list[0].Date, "25年12月31日 23:59:59");
   EXPECT_EQ(list[1].KeyName, "250102030405.bin");
   EXPECT_EQ(list[2].Date, "");

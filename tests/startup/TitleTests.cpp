@@ -35,8 +35,9 @@ TEST_F(TitleTest, TheGaugeWaitsForEveryServerAndAFailureIsAlwaysTold) {
     }
   }
   Play("net ok\ntap \"Retry\"\nuntil tapToStartObject");
-  for (const TempKey key : {TempKey::ShopData, TempKey::PassData, TempKey::NextPassTime, TempKey::FriendInvitationCount,
-                            TempKey::CooperationAppDataList, TempKey::CooperationAchievementList, TempKey::NoticeInfoList}) {
+  for (const TempKey key :
+       {TempKey::ShopData, TempKey::PassData, TempKey::NextPassTime, TempKey::FriendInvitationCount,
+        TempKey::CooperationAppDataList, TempKey::CooperationAchievementList, TempKey::NoticeInfoList}) {
     EXPECT_TRUE(Director::I().Storage().Exists(key)) << EnumName(key);
   }
 }
@@ -94,7 +95,9 @@ TEST_F(TitleTest, ABrokenTableIsToldOfAndNobodyGetsIn) {
   Assets::I().AddRoot(folder / "mod");
   EXPECT_THAT([&] { Play("until tapToStartObject"); },
               testing::ThrowsMessage<Drive::Failure>(testing::HasSubstr("master table WeaponStatus")));
-  Play("until \"Something went wrong\"\nwait 3\nlint\ngone tapToStartObject 0\ntap 320 1000\nwait 0.5\nexpect scene == Splash");
+  Play(
+      "until \"Something went wrong\"\nwait 3\nlint\ngone tapToStartObject 0\ntap 320 1000\nwait 0.5\nexpect scene == "
+      "Splash");
 }
 
 }  // namespace

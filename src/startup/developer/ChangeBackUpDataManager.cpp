@@ -60,9 +60,10 @@ void ChangeBackUpDataManager::SetIsDevelop(bool value) {
 void ChangeBackUpDataManager::Search() {
   const std::string& id = userIdInputField->Text();
   if (id.size() != UserIdLength) return Log::Error("ユーザーIDのフォーマットが正しくありません。");
-  DebugRestClient::SearchBackUpData(id, isDevelop, Guard(this, [this](const std::optional<std::vector<DebugBackUpData>>& found) {
-    if (found) found->empty() ? Log::Info("バックアップデータがありません。") : SetBackUps(Arrange(*found));
-  }));
+  DebugRestClient::SearchBackUpData(
+      id, isDevelop, Guard(this, [this](const std::optional<std::vector<DebugBackUpData>>& found) {
+        if (found) found->empty() ? Log::Info("バックアップデータがありません。") : SetBackUps(Arrange(*found));
+      }));
 }
 
 void ChangeBackUpDataManager::SetBackUps(std::vector<DebugBackUpData> backUps) {

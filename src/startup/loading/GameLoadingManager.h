@@ -102,7 +102,7 @@ class GameLoadingManager : public Component {
   std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
   bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
-  bool isLogin = false;   ///< This scene's login to the game's server has succeeded.
+  bool isLogin = false;        ///< This scene's login to the game's server has succeeded.
   bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
 };
 

@@ -76,7 +76,8 @@ void StartGame(Playtest& game, Arguments& arguments) {
 }  // namespace
 
 void AddStartCommand(CommandTable& table) {
-  table.commands.push_back({"start", "[SCENE]", "taps through to the game (or SCENE), creating the account if need be", StartGame});
+  table.commands.push_back(
+      {"start", "[SCENE]", "taps through to the game (or SCENE), creating the account if need be", StartGame});
   table.readings.push_back({"userId", [](Playtest&, Arguments&) { return Director::I().UserCommon().UserId(); }});
   table.readings.push_back({"userName", [](Playtest&, Arguments&) { return DataStore::UserSetting::LoadUserName(); }});
 }
