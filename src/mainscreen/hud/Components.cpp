@@ -13,6 +13,8 @@
 #include "mainscreen/hud/login/LoginBonusDialog.h"
 #include "mainscreen/hud/login/LoginBonusPanel.h"
 #include "mainscreen/hud/mission/MissionButton.h"
+#include "mainscreen/hud/moves/SpecialMoveButton.h"
+#include "mainscreen/hud/moves/SpecialMoveButtonController.h"
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
 #include "mainscreen/hud/speed/GameSpeedUpAnimation.h"
 #include "mainscreen/hud/speed/SpeedUpButton.h"
@@ -32,7 +34,7 @@ void RegisterHudComponents(ComponentRegistry& registry) {
   registry.Add<BattleStatusPanel, NormalBattleStatus, ComradeEvolutionBattleStatus, DungeonBattleStatus,
                RankingBattleStatus>();
   registry.Add<UICombatPoint, HeroLevelPanel, SpeedUpButton, GameSpeedUpAnimation, MissionButton>();
-  registry.Add<AdVideoIcon, LimitedAdSkipIcon>();
+  registry.Add<SpecialMoveButton, SpecialMoveButtonController, AdVideoIcon, LimitedAdSkipIcon>();
   registry.Add<CanningDialog, CanningPanel, DeliveryItemBox, DeliveryItemDialog, OfflineRewardDialog, LoginBonusDialog,
                LoginBonusPanel>();
 }

@@ -11,7 +11,7 @@
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "player/PlayerDataManager.h"
-#include "player/items/IItemStatusData.h"
+#include "player/boosts/SpecialStatusData.h"
 #include "ui/button/CommonScrollButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
@@ -39,7 +39,8 @@ void LoginBonusPanel::Initialize(const PlayerDataManager& playerDataManager, con
                                           itemStatusDialogManager->IsButtonEnable(item->Id()));
     icon.CommonScrollButton().SetClick([itemStatusDialogManager, item] { itemStatusDialogManager->OpenDialog(*item); });
     // Who the comrade is stays a surprise.
-    if (items[i].Id == static_cast<int>(SpecialStatusType::Comrade10Release)) icon.SetIconColor(Color::FromRgb(0));
+    const auto* boost = dynamic_cast<const SpecialStatusData*>(item);
+    if (boost && boost->Type() == SpecialStatusType::Comrade10Release) icon.SetIconColor(Color::FromRgb(0));
   }
 }
 
