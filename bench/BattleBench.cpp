@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "engine/task/Waits.h"
 #include "support/BattleHarness.h"
 
@@ -20,10 +21,9 @@ struct Melee : Testing::BattleHarness {
   }
 };
 
-/// Budget: 40 µs with 30 enemies, and linear from there.
-void BattleStep(benchmark::State& state) {
+/// Times the fixed steps alone.
+void TimeSteps(benchmark::State& state, Melee& melee) {
   using Clock = std::chrono::steady_clock;
-  Melee melee(state.range(0));
   // The harness steps the battle after the components and before this routine.
   struct Stopwatch : Component {
     void FixedUpdate() override { start = Clock::now(); }
@@ -43,7 +43,40 @@ void BattleStep(benchmark::State& state) {
     state.SetIterationTime(watch.elapsed.count());
   }
 }
+
+/// Budget: 40 µs with 30 enemies, and linear from there.
+void BattleStep(benchmark::State& state) {
+  Melee melee(state.range(0));
+  TimeSteps(state, melee);
+}
 BENCHMARK(BattleStep)->Arg(30)->Arg(100)->Arg(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+Task<> FireWithoutPause(EquipControllerList controllers) {
+  while (true) {
+    co_await NextFixedStep();
+    for (const auto& controller : controllers) {
+      controller->AddCoolTimeAmount(1);
+      controller->Update();
+    }
+  }
+}
+
+/// Six moves, from that row of their table on, against 30 enemies. Budget: 80 µs.
+void SpecialMoveStep(benchmark::State& state) {
+  Melee melee(30);
+  const auto& moves = melee.player->SpecialMoveStatusController().SpecialMoveStatusDataList();
+  EquipControllerList controllers;
+  for (int i = 0; i < 6; ++i) {
+    const auto& controller = controllers.emplace_back(std::make_shared<EquipSpecialMoveActionController>(
+        *moves.at(state.range(0) + i), Reference<bool>([] { return true; })));
+    controller->Initialize(melee.battle->BattleSpecialMoveManager().Context());
+    controller->StatusUpdate();
+  }
+  melee.battle->StartRoutine(FireWithoutPause(controllers));
+  melee.Step(500);
+  TimeSteps(state, melee);
+}
+BENCHMARK(SpecialMoveStep)->DenseRange(0, 15, 5)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 /// A step with the rest of its frame: effects, numbers and timers. 300 times real time allows 66 µs.
 void BattleFrame(benchmark::State& state) {

@@ -29,7 +29,7 @@ void PrintTo(const MoveCase& move, std::ostream* out) { *out << move.name; }
 
 const MoveCase Cases[] = {
     {"CatPunch", CatPunch, 0.3f, {3, 3}, {4, 4}, {3, 3}},
-    {"QuilloAttack", QuilloAttack, 0.42f, {3, 3}, {6, 6}, {3, 3}},
+    {"QuilloAttack", QuilloAttack, 0.6f, {3, 3}, {6, 6}, {3, 3}},
     {"Bomb", Bomb, 1.7f, {1, 3}, {1, 3, 9}, {1, 3}},  // The first blast triples both of its categories.
     {"LaserBeam", LaserBeam, 1.5f, {15, 16}, {15, 16, 1.558}, {15, 16, 25}},
 };

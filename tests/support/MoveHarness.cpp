@@ -56,6 +56,7 @@ Task<> MoveHarness::StepController() {
 void MoveHarness::Arm(SpecialMoveType type, const Form& form, Trigger newTrigger) {
   if (controller) controller->Clear();
   battle->Reflesh();
+  Random::Shared() = Random(1);
   hits.clear();
   runningCount = 0;
   trigger = newTrigger;
