@@ -70,7 +70,7 @@ TEST_F(Release, TextsNameTheCondition) {
   for (const auto& [term, text] : texts) terms.Add(term, text);
 
   using MainGameDefine::GetReleaseText;
-  EXPECT_EQ(GetReleaseText(SuperCriticalAttackRateLevel, 1.5f), "Needs SuperLv1.5!");
+  EXPECT_EQ(GetReleaseText(SuperCriticalAttackRateLevel, 1.5f), "Needs Super Lv1.5!");
   EXPECT_EQ(GetReleaseText(BossRushDungeonClear, 3), "Clear Rush 3F");
   EXPECT_EQ(GetReleaseText(ChallengeDungeonDamage, 1.5e6f, false), "Dojo 1.50B+");
   EXPECT_EQ(GetReleaseText(Comrade12Level, 30, true, true), "Needs Nova Lv30\n!");

@@ -1,5 +1,7 @@
 #include "data/release/MainGameDefine.h"
 
+#include <cctype>
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -74,7 +76,10 @@ Condition ConditionOf(const ReleaseRule& rule) {
   };
 
   if (rule.Type >= AttackLevel && rule.Type <= SuperCriticalAttackRateLevel) {
-    return {LevelUpStatusMasterData::GetName(static_cast<HeroStatusType>(countedFrom(AttackLevel))) + level()};
+    const std::string name = LevelUpStatusMasterData::GetName(static_cast<HeroStatusType>(countedFrom(AttackLevel)));
+    // Latin letters would run into those of "Lv".
+    const bool needsBlank = !name.empty() && std::isalpha(static_cast<unsigned char>(name.back()));
+    return {name + (needsBlank ? " " : "") + level()};
   }
   if (rule.Type >= GoldDungeonClear && rule.Type <= BossRushDungeonClear) {
     return {
