@@ -1,0 +1,88 @@
+#pragma once
+
+#include <vector>
+
+#include "data/item/Lottery.h"
+#include "engine/scene/Component.h"
+#include "features/gacha/GachaData.h"
+#include "mainscreen/frame/ITaskDialog.h"
+
+namespace Vessil {
+class CommonButton;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Data {
+class GachaDataController;
+class ItemStatusData;
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class GetDirectionItemIconScroll;
+class ItemStatusIconControllerManager;
+class NormalGachaButton;
+class SelectStatusButton;
+
+/// The full-screen panel on which gear, special moves and tactics are drawn and revealed, written
+/// `<ItemLotteryPanel>`. The summon screen opens it for draws paid with gems or a video; a summon box opens it by
+/// itself as soon as the player holds one.
+class ItemLotteryManager : public Component, public ITaskDialog {
+ public:
+  enum class LotType { Gacha, GachaBox };
+  using LotteryType = Vessil::Data::Lottery::LotteryType;
+
+  // The draws in one box of each kind.
+  static constexpr int LotItem1LotCount = 10, LotItem2LotCount = 30, LotItem3LotCount = 75;
+
+  void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& itemStatusIconControllerManager);
+
+  /// Opens the next box, unless there is none or the panel is in use. `onEnd` runs after the last box has been closed,
+  /// and never if this answers false.
+  bool CheckLotItem(Action<> onEnd = {});
+  /// Opens the panel on a gem machine and makes the first pull. With too few gems, nothing happens.
+  void LotteryGacha(GachaType type, GachaLotType gachaLotType, Action<> onEnd = {});
+  /// One more pull of the same machine.
+  void LotteryGacha(GachaLotType gachaLotType);
+  /// Draws, grants and reveals. Answers the generator as the draw left it.
+  Random Lottery(int count, LotteryType lotteryType, int seed, bool sendResult);
+  void SetUI();
+
+  Data::GachaDataController& GachaDataController() const;
+  Node& CloseButtonObject() const;
+  bool IsAnimation() const { return isAnimation; }
+  void SetIsAnimation(bool value) { isAnimation = value; }
+
+  void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
+  void SetTaskDialogCloseAction(Action<> action) override { onTaskClose = std::move(action); }
+
+  void Fields(FieldList& field) override;
+
+ private:
+  ItemStatusData& Gems() const;
+  void Open(LotType type, Action<> onEnd);
+  void OnClickAuto();
+  void OnClickClose();
+  Task<> AutoGachaRoutine();
+
+  TextEx* goldCountText = nullptr;
+  TextEx* matatabiCountText = nullptr;
+  TextEx* gemCountText = nullptr;
+  GetDirectionItemIconScroll* scroll = nullptr;
+  NormalGachaButton* gacha10Button = nullptr;
+  NormalGachaButton* gacha33Button = nullptr;
+  SelectStatusButton* autoButton = nullptr;
+  CommonButton* closeButton = nullptr;
+  Node* autoGachaLabel = nullptr;
+  TextEx* autoGachaLabelText = nullptr;
+  PlayerDataManager* playerDataManager = nullptr;
+  std::vector<ItemStatusData*> lotItemStatusDataList;
+  Vessil::Data::Lottery lottery;
+  LotType lotType = LotType::Gacha;
+  GachaType gachaType = GachaType::WeaponArmor;
+  bool isAutoGacha = false, isAnimation = false;
+  Action<> endCallback, onTaskOpen, onTaskClose;
+};
+
+}  // namespace Vessil::MainGame::UI

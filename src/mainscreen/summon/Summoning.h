@@ -1,0 +1,26 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "data/item/Lottery.h"
+#include "engine/base/Action.h"
+#include "player/items/AddedItemData.h"
+
+namespace Vessil::MainGame::UI {
+
+class GetDirectionItemIconScroll;
+
+// What every summon does, whichever screen it is made on.
+
+/// Tells the server what was drawn, in the background.
+void ReportDraw(Lottery::LotteryType lotteryType, std::span<const AddItemData> items);
+/// Turns the granted items over one by one, to the sound of the machine. `onEnd` runs when all are face up, and
+/// `onEndComplete` when all are still.
+void RevealDraw(GetDirectionItemIconScroll& grid, const std::vector<AddedItemData>& items, Action<> onEnd,
+                Action<> onEndComplete = {});
+/// The label of a button that draws `count` items.
+std::string LotCountText(int count);
+
+}  // namespace Vessil::MainGame::UI

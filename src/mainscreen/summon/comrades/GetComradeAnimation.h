@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "mainscreen/summon/comrades/ComradeDirection.h"
+
+namespace Engine {
+class BoneFollower;
+class SkeletonGraphic;
+}  // namespace Engine
+
+namespace Vessil {
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Data {
+class ComradeStatusData;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+class CharacterSkeletonGraphic;
+
+/// A comrade joins the party: it runs into the light and shows off its attack.
+class GetComradeAnimation : public ComradeDirection {
+ public:
+  // The height of the comrade's feet; the one that flies is brought down.
+  static constexpr float AnimationDefaultPosition = -83, AnimationPhantomPosition = -276;
+
+  void Initialize(bool isReincarnation);
+  void StartComradeAnimation(const ComradeStatusData& comradeStatus, Action<> onClose);
+  void EndAnimation() override;
+
+  void Fields(FieldList& field) override;
+  void ClipMethods(ClipMethodList& method) override;
+
+ private:
+  void Skip() override;
+  void LightUp();
+  void ComradeRun();
+  void ComradeAttack();
+  Task<> BrilliantRoutine();
+
+  SkeletonGraphic* lightAnimation = nullptr;
+  CharacterSkeletonGraphic* comradeAnimation = nullptr;
+  std::vector<BoneFollower*> centerBoneList;
+  TextEx* comradeNameText = nullptr;
+  TextEx* joinedTheGroupText = nullptr;
+  Animator* brilliantAnimation = nullptr;
+  TaskHandle brilliantRoutine;
+  Action<> onCloseCallback;
+};
+
+}  // namespace Vessil::MainGame::UI

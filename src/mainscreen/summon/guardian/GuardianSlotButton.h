@@ -1,0 +1,58 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Namespaces.h"
+#include "engine/animation/ClipListener.h"
+#include "engine/base/Action.h"
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Animator;
+class SkeletonGraphic;
+}  // namespace Engine
+
+namespace Vessil {
+class CommonButton;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::UI {
+
+class NoticeIcon;
+
+/// One of a guardian's sub slots, written `<GuardianSlotButton>`: locked, ready to be opened by a tap, or open.
+class GuardianSlotButton : public Component, public ClipListener {
+ public:
+  static constexpr Color InactiveSlotColor = Color::FromRgb(0x6D7179);
+
+  /// The action is given the slot's index.
+  void Initialize(Action<int> onClick);
+  /// The slot needs `limitBreakCount` limit breaks, of which `nowCount` are done. Ignored while the slot is opening.
+  void SetData(bool isLock, int slotIndex, int limitBreakCount, int nowCount);
+  /// As a mere picture.
+  void SetData(bool isLock, int limitBreakCount) { SetData(isLock, 0, limitBreakCount, 0); }
+  void StartOpenAnimation();
+
+  void Fields(FieldList& field) override;
+  void ClipMethods(ClipMethodList& method) override;
+  void Enabled() override;
+
+ private:
+  void EndAnimation();
+
+  CommonButton* button = nullptr;
+  std::vector<Node*> lockObjectList;
+  TextEx* limitBreakCountText = nullptr;
+  std::vector<Node*> unlockObjectList;
+  NoticeIcon* noticeIcon = nullptr;
+  Animator* animator = nullptr;
+  Node* animationEffectParent = nullptr;
+  SkeletonGraphic* openEffect = nullptr;
+  Node* buttonParent = nullptr;
+  int index = 0;
+  bool isAnimation = false;
+};
+
+}  // namespace Vessil::MainGame::UI
