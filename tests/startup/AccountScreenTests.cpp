@@ -1,0 +1,154 @@
+#include "LaunchFixture.h"
+#include "data/save/DataStore.h"
+#include "engine/scene/World.h"
+#include "screens/account/UserDataDeleteDialog.h"
+
+namespace Vessil {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+/// Two devices that share one server.
+class Account : public Testing::LaunchFixture {
+ protected:
+  Account() { options.application.serverUrl = server.Url(); }
+
+  /// Taps each in turn, as soon as it is there and the last has finished animating.
+  void Tap(std::initializer_list<std::string> targets) {
+    for (const std::string& target : targets) Play("until " + target + "\nwait 0.6\ntap " + target + "\nwait 0.6");
+  }
+  void Dismiss(const std::string& text) { Play("until \"" + text + "\"\nwait 0.6\nlint\nback\nwait 0.6"); }
+
+  /// Makes an account that can be told by a mark in its save, and goes back to the title.
+  std::string NewPlayer(const std::string& home, int mark) {
+    Launch(home);
+    Play("start ResourceCheck");
+    DataStore::Other::SaveAlreadyNoticeInfoIdList({mark});
+    DataStore::Sync();
+    Play("restart 1\nuntil tapToStartObject");
+    return DataStore::User::LoadUserId();
+  }
+  void ExpectToPlayAs(const std::string& home, const std::string& id, int mark) {
+    Launch(home);
+    Play("start ResourceCheck\nexpect userId == " + id);
+    EXPECT_THAT(DataStore::Other::LoadAlreadyNoticeInfoIdList(), testing::Contains(mark));
+  }
+
+  std::string IssueNumber() {
+    Tap({"changeDeviceButton", "thisToOtherDataButton", "dataTransferCheckButton"});
+    Play("until numberText\nwait 0.6\nlint");
+    return DataStore::User::LoadTransferId();
+  }
+  void EnterNumber(const std::string& id, const std::string& number) {
+    Tap({"changeDeviceButton", "otherToThisDataButton", "dataTransferNumberButton", "inputFieldM"});
+    Play("type " + id.substr(0, 3) + "-" + id.substr(3) + "\nwait 0.1\ntype " + number + "\nwait 0.1\nlint");
+  }
+  void SignIn(const std::string& button) { Tap({button, "\"Sign in as Amber\""}); }
+
+  static constexpr auto Welcome = "Welcome home! Your game is now on this device.";
+  Testing::TestServer server;
+};
+
+TEST_F(Account, MovesByNumberAndTheOldDeviceStartsAfresh) {
+  const std::string id = NewPlayer("old", 701), number = IssueNumber();
+  Play("back\nwait 1\nuntil numberText 0");
+
+  Launch("new");
+  EnterNumber(id, number.substr(0, 7));
+  Tap({"startDataTransfer"});
+  EXPECT_THAT(Trace(), Not(HasSubstr("/migrations")));
+  Play("tap numberInputField\ntype " + number.substr(7));
+  Tap({"startDataTransfer"});
+  Dismiss(Welcome);
+  ExpectToPlayAs("new", id, 701);
+
+  Launch("old");
+  Tap({"otherDataTransferCancelButton"});
+  Play("wait 1\nback\nstart ResourceCheck\nexpect userId != " + id);
+}
+
+TEST_F(Account, ACancelledNumberUnlocksTheOldDeviceAndMovesNothing) {
+  const std::string id = NewPlayer("old", 701), number = IssueNumber();
+  Tap({"otherDataTransferCancelButton"});
+  ExpectToPlayAs("old", id, 701);
+
+  Launch("new");
+  EnterNumber(id, number);
+  Tap({"startDataTransfer"});
+  EXPECT_THAT(Trace(), Not(HasSubstr("/savedata/download")));
+  EXPECT_EQ(DataStore::User::LoadUserId(), "");
+}
+
+TEST_F(Account, ATakeoverCutShortAtAnyStepLosesNeitherGame) {
+  const std::string own = NewPlayer("new", 702);
+  const std::string moving = NewPlayer("old", 701), number = IssueNumber();
+  for (const std::string fault : {"hang /users/migrations/transfer", "400 /users/login", "500 /users/savedata/download",
+                                  "hang /users/savedata/download"}) {
+    SCOPED_TRACE(fault);
+    Launch("new");
+    Play("until tapToStartObject");
+    EnterNumber(moving, number);
+    Play("net " + fault);
+    Tap({"startDataTransfer"});
+    ExpectToPlayAs("new", own, 702);
+  }
+
+  // From the moment that the save is accepted the game is on the new device, even if the server never hears so.
+  Play("restart 1\nuntil tapToStartObject");
+  EnterNumber(moving, number);
+  Play("net hang /users/migrations/complete");
+  Tap({"startDataTransfer"});
+  ExpectToPlayAs("new", moving, 701);
+}
+
+TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
+  const std::string id = NewPlayer("old", 701);
+  Tap({"changeDeviceButton", "accountConnectButton"});
+  SignIn("googleAccountButton");
+  Dismiss("Your account is linked.");
+  Play("until googleAccountButtonConnectCover 1\nlint");
+  EXPECT_EQ(DataStore::Other::LoadAccountLinkRewardStatus(), AccountLinkRewardStatus::Link);
+
+  Launch("new");
+  Tap({"changeDeviceButton", "otherToThisDataButton"});
+  Play("net 400 /oauth2/token");
+  SignIn("dataTransferGoogleAccountButton");
+  Play("wait 1\nback\nwait 1\nnet ok");
+  SignIn("dataTransferGoogleAccountButton");
+  Play("until lastLoginText\nwait 0.6\nlint\nback");
+  Dismiss("Nothing was changed.");
+  EXPECT_THAT(Trace(), Not(HasSubstr("delete")));
+  SignIn("dataTransferAppleAccountButton");
+  Dismiss("No game is linked to that sign-in.");
+  EXPECT_THAT(Trace(), HasSubstr("delete"));
+
+  SignIn("dataTransferGoogleAccountButton");
+  Tap({"\"OK\""});
+  Dismiss(Welcome);
+  ExpectToPlayAs("new", id, 701);
+}
+
+TEST_F(Account, DeletionCannotBeHurriedAndOutlastsAFailedPoll) {
+  const std::string id = NewPlayer("home", 701);
+  World::I().SceneRoot().GetComponentInChildren<UserDataDeleteDialog>()->OpenDialog();
+  Tap({"okButton1"});
+  for (const std::string button : {"okButton1", "okButton2", "okButton3"}) {
+    Play("wait 5.5\nlint");
+    Tap({button});
+  }
+  Tap({"inputFieldL"});
+  Play("type 000\ntype 000\ntype 000");
+  Tap({"startDeleteButton"});
+  EXPECT_FALSE(DataStore::User::LoadUserDataDeleteFlag());
+
+  Play("tap inputFieldR\ntype " + id +
+       "\nwait 0.1\ntap startDeleteButton\nwait 0.6\nnet 400\nuntil \"Deletion failed\"");
+  EXPECT_TRUE(DataStore::User::LoadUserDataDeleteFlag());
+
+  Launch("home");
+  Play("wait 12\nlint\nback\nstart ResourceCheck\nexpect userId != " + id);
+}
+
+}  // namespace
+}  // namespace Vessil
