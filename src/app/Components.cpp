@@ -8,6 +8,8 @@
 #include "mainscreen/frame/Components.h"
 #include "mainscreen/hud/Components.h"
 #include "mainscreen/rewards/Components.h"
+#include "gamescene/MainGameManager.h"
+#include "hub/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
 #include "screens/home/Components.h"
@@ -30,6 +32,8 @@ void RegisterGameComponents() {
   MainGame::UI::RegisterHudComponents(registry);
   RegisterAccountComponents(registry);
   MainGame::UI::RegisterHomeComponents(registry);
+  MainGame::UI::RegisterHubComponents(registry);
+  registry.Add<MainGame::MainGameManager>();
 }
 
 }  // namespace Vessil

@@ -26,6 +26,7 @@ class Device : public Service<Device> {
   virtual std::string OperatingSystem() const = 0;
   /// From 0 to 1, or nothing if there is no battery.
   virtual std::optional<float> BatteryLevel() const = 0;
+  virtual bool IsCharging() const = 0;
 
   virtual std::string Clipboard() const = 0;
   virtual void SetClipboard(const std::string& text) = 0;

@@ -22,6 +22,7 @@ class VirtualDevice final : public Device {
   std::string Locale() const override { return locale; }
   std::string OperatingSystem() const override { return "Virtual"; }
   std::optional<float> BatteryLevel() const override { return batteryLevel; }
+  bool IsCharging() const override { return isCharging; }
   std::string Clipboard() const override { return clipboard; }
   void SetClipboard(const std::string& text) override { clipboard = text; }
   void OpenUrl(const std::string& url) override { openedUrls.push_back(url); }
@@ -36,6 +37,7 @@ class VirtualDevice final : public Device {
   std::optional<Rect> safeArea;
   std::string locale = "en";
   std::optional<float> batteryLevel = 0.8f;
+  bool isCharging = false;
   std::string clipboard;
   std::vector<std::string> openedUrls;
   bool isSleepAllowed = true, hasFocus = true, isHidden = false;

@@ -150,7 +150,7 @@ std::optional<float> DesktopDevice::BatteryLevel() const {
   if (Clock::now() >= nextBatteryReading) {
     nextBatteryReading = Clock::now() + BatteryReadingInterval;
     int percent = -1;
-    SDL_GetPowerInfo(nullptr, &percent);
+    isCharging = SDL_GetPowerInfo(nullptr, &percent) == SDL_POWERSTATE_CHARGING;
     batteryLevel = percent < 0 ? std::nullopt : std::optional(static_cast<float>(percent) / 100);
   }
   return batteryLevel;

@@ -25,6 +25,7 @@ class DesktopDevice final : public Device {
   std::string Locale() const override;
   std::string OperatingSystem() const override;
   std::optional<float> BatteryLevel() const override;
+  bool IsCharging() const override { return BatteryLevel() && isCharging; }
   std::string Clipboard() const override;
   void SetClipboard(const std::string& text) override;
   void OpenUrl(const std::string& url) override;
@@ -45,6 +46,7 @@ class DesktopDevice final : public Device {
 
   /// Asking the system reads several files, and a battery display asks every frame.
   mutable std::optional<float> batteryLevel;
+  mutable bool isCharging = false;
   mutable std::chrono::steady_clock::time_point nextBatteryReading;
 };
 

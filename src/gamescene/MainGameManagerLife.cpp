@@ -1,0 +1,162 @@
+#include <fmt/format.h>
+
+#include "core/Director.h"
+#include "core/clock/Timer.h"
+#include "core/clock/UserCommonManager.h"
+#include "core/localization/Localization.h"
+#include "data/release/ReleaseContentDefine.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/task/CompletionSource.h"
+#include "engine/task/Time.h"
+#include "gamescene/MainGameManager.h"
+#include "hub/UIManager.h"
+#include "mainscreen/hud/login/LoginBonusPresenter.h"
+#include "mainscreen/rewards/RewardPresenter.h"
+#include "network/AppRestClient.h"
+#include "network/CooperationRestClient.h"
+#include "player/PlayerControllers.h"
+#include "player/PlayerDataManager.h"
+#include "screens/account/DataTransferController.h"
+#include "services/ads/AdManager.h"
+#include "services/notifications/NotificationManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/FadeManager.h"
+#include "ui/screen/SceneManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Vessil::MainGame {
+namespace {
+
+constexpr float ScreenSizeFadeTime = 0.05f, MusicFadeTime = 3;
+
+Action<> Completing(CompletionSource<> source) {
+  return [source] { source.TrySetResult(); };
+}
+
+void LogEvent(std::string_view name, bool flag) { Log::Info(fmt::format("{} {}", name, flag ? "True" : "False")); }
+
+}  // namespace
+
+Task<> MainGameManager::GameStartFadeIn() {
+  const PlayerDataManager& player = Player();
+  UserStatusManager& user = player.UserStatusManager();
+  const ItemStatusController& items = player.ItemStatusController();
+  const ReincarnationController& reincarnation = player.ReincarnationController();
+  const StageDataController& stages = player.StageDataController();
+
+  const CompletionSource<> uncovered;
+  Director::I().Fade().FadeIn(Completing(uncovered));
+  co_await uncovered;
+
+  co_await user.CheckLoginBonus(&Player(), &Hub().LoginBonusPresenter());
+  const CompletionSource<> boxesOpened;
+  Hub().CheckLotItem(Completing(boxesOpened));
+  co_await boxesOpened;
+  co_await user.CheckReceaveBoiledMackerel(reincarnation.ReincarnationCount(),
+                                           items.GetItemStatusData(ItemType::BoiledMackerel), &Hub().RewardPresenter());
+  co_await user.CheckGemProvidedDaily(&items.GemStatusData(), &Hub().RewardPresenter());
+  if (user.AccountLinkRewardStatus() == AccountLinkRewardStatus::Link) co_await GiveAccountLinkReward();
+  if (stages.MaxStageId() >= ReleaseContentDefine::LoginBonus || reincarnation.IsReincarnation()) {
+    co_await user.OpenNoticeDataAsync(true);
+  }
+
+  tutorial.startTutorial();
+  const OfflineRewardController& offline = player.OfflineRewardController();
+  if (!player.TutorialDataController().IsTutorial() && stages.MaxStageId() > ReleaseContentDefine::OfflineReward &&
+      offline.IsPossibleOfflineReward() && offline.IsPossibleAdOfflineReward()) {
+    Hub().OpenOfflineRewardDialog();
+  }
+}
+
+Task<> MainGameManager::GiveAccountLinkReward() {
+  Player().UserStatusManager().SaveAccountLinkRewardStatus(AccountLinkRewardStatus::RewardReceave);
+  const AddItemData reward(Define::ItemId(ItemType::Gem), DataTransferController::AccountLinkGemReward);
+  Player().AddItemReal(reward, PaymentType::Free);
+
+  const CompletionSource<> closed;
+  Hub().RewardPresenter().ShowReward(Localization::GetText("DataTransfer/AccountConnectComplete"), reward,
+                                     Completing(closed));
+  co_await closed;
+}
+
+void MainGameManager::SavePlayerData(SaveDataUpload saveDataUpload) {
+  if (battleType != BattleType::Initialize) Player().SaveData(saveDataUpload);
+}
+
+void MainGameManager::LoginAgain() {
+  AppRestClient::Login(true, Guard(this, [this] {
+                         SavePlayerData(saveCount % 2 == 1 ? SaveDataUpload::Force : SaveDataUpload::Not);
+                         CooperationRestClient::Login(true);
+                         ++saveCount;
+                       }));
+}
+
+void MainGameManager::OnNextDay() {
+  if (std::exchange(isNextDay, true)) return;
+  const auto reload = Guard(this, [this] {
+    SavePlayerData(SaveDataUpload::Not);
+    Director::I().Scene().LoadScene(SceneName::GameLoading);
+  });
+  Director::I().Dialog().OpenDialog0(
+      "", Localization::GetText("Common/ChangeDayGotoTitle"), [reload] { Director::I().Fade().FadeOut(reload); }, false);
+}
+
+void MainGameManager::FrameUpdate() {
+  if (battleType == BattleType::Initialize || Device::I().ScreenSize() == screenSize) return;
+  screenSize = Device::I().ScreenSize();
+  const auto reload = Guard(this, [this] {
+    SavePlayerData(SaveDataUpload::Not);
+    Director::I().Scene().LoadScene(SceneName::ResourceCheck);
+  });
+  Director::I().Fade().FadeOut(reload, ScreenSizeFadeTime, true);
+}
+
+void MainGameManager::FocusChanged(bool hasFocus) {
+  SetApplicationForces(hasFocus, false);
+  LogEvent("OnApplicationFocus", hasFocus);
+}
+
+void MainGameManager::PauseChanged(bool isPaused) {
+  SetApplicationForces(!isPaused, true);
+  LogEvent("OnApplicationPause", isPaused);
+}
+
+void MainGameManager::SetApplicationForces(bool isFocus, bool isPause) {
+  if (battleType == BattleType::Initialize || isFocus == isApplicationFoces) return;
+  isApplicationFoces = isFocus;
+  if (isFocus) {
+    Player().CooperationDataController().UpdateAppList();
+    Time::SetScale(1);
+  } else {
+    SavePlayerData(SaveDataUpload::Not);
+    Time::SetScale(isPause ? 0 : 1);
+    Director::I().Notification().NotLoginNotification();
+  }
+}
+
+// A window closes without losing focus first.
+void MainGameManager::Quitting() {
+  isQuitting = true;
+  SavePlayerData(SaveDataUpload::Not);
+}
+
+void MainGameManager::Enabled() { Device::I().SetSleepAllowed(false); }
+
+void MainGameManager::Disabled() {
+  Device::I().SetSleepAllowed(true);
+  if (Director::IsNull()) return;
+  Director& director = Director::I();
+  director.Ad().CompleteCallbackReflesh();
+  director.UserCommon().CallbackReflesh();
+  director.Sound().StopSe();
+  director.Sound().FadeOutBgm(BgmDefine::None, MusicFadeTime);
+  loginObservable.Stop();
+  Timer::Clear();
+}
+
+void MainGameManager::Destroyed() {
+  if (!isQuitting && !Director::IsNull()) SavePlayerData(SaveDataUpload::Normal);
+}
+
+}  // namespace Vessil::MainGame

@@ -1,0 +1,15 @@
+#include "hub/Components.h"
+
+#include "engine/scene/ComponentRegistry.h"
+#include "hub/ScreenButton.h"
+#include "hub/UIManager.h"
+#include "hub/menu/EnergyConservationController.h"
+#include "hub/menu/MenuDialog.h"
+
+namespace Vessil::MainGame::UI {
+
+void RegisterHubComponents(ComponentRegistry& registry) {
+  registry.Add<UIManager, ScreenButton, MenuDialog, EnergyConservationController>();
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,214 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/define/StageType.h"
+#include "core/utility/Reference.h"
+#include "engine/scene/Component.h"
+#include "engine/task/Task.h"
+#include "hub/BattleLinks.h"
+#include "mainscreen/frame/IChannelManager.h"
+#include "mainscreen/frame/TaskDialogManager.h"
+#include "mainscreen/hud/stage/StageFade.h"
+#include "mainscreen/rewards/ItemStatusIconControllerManager.h"
+
+namespace Engine {
+class Animator;
+}  // namespace Engine
+
+namespace Vessil {
+class CommonButton;
+class IntegerText;
+class NumeralText;
+class TextEx;
+}  // namespace Vessil
+
+namespace Vessil::MainGame::Battle {
+class BattleSpecialMoveManager;
+class EnemyUnitManager;
+}  // namespace Vessil::MainGame::Battle
+
+namespace Vessil::MainGame::Data {
+class BattleStageData;
+class ItemStatusData;
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+class BattleStatusPanel;
+class CanningDialog;
+class ChannelButtonManager;
+class DeliveryItemBox;
+class DeliveryItemDialog;
+class HeroDeadAnimation;
+class HeroLevelPanel;
+class ItemIcon;
+class ItemRewardDialog;
+class LimitedAdSkipIcon;
+class LoginBonusDialog;
+class LoginBonusPresenter;
+class MenuDialog;
+class MissionButton;
+class NoticeIcon;
+class OfflineRewardDialog;
+class RewardPresenter;
+class ScreenButton;
+class SpecialMoveButtonController;
+class SpeedUpButton;
+class StageGauge;
+class TaskDialog;
+class UICombatPoint;
+}  // namespace Vessil::MainGame::UI
+
+namespace Vessil::MainGame::UI {
+
+/// The root of the main screen, whose template is "Hub". It wires the widgets and dialogs to the player and to each
+/// other once, shows the side buttons as the player progresses, and presents the stages for the game scene's flows.
+/// Further screens join in `ConnectScreens`.
+class UIManager : public Component {
+ public:
+  using Stage = std::shared_ptr<const BattleStageData>;
+
+  UIManager();
+  ~UIManager() override;
+
+  /// Once. `isBattle` holds while a wave is fought, and `isPossibleOpenDialog` while pop-ups may appear.
+  void Initialize(PlayerDataManager& playerData, const EnemyUnitManager& enemyUnitManager,
+                  const BattleSpecialMoveManager& battleSpecialMoveManager, const Reference<bool>& isBattle,
+                  Reference<bool> isPossibleOpenDialog, std::vector<IChannelManager*> channels);
+  bool IsOpenDialog() const;
+
+  // The stage.
+  void SetStageStatus(const Stage& stage);
+  /// Any stage but a normal one also takes the channel bar away.
+  void SetBattleStatusPanel(const Stage& stage, Action<> onClickButton = {});
+  void CloseBattleStatusPanel();
+  void TimerUpdate();
+  void SetBattleTimeUpCallback(const Action<>& onEndBattleTime);
+  void SetChallengeBossButton(Action<> onChallengeBoss);
+
+  // Animations.
+  Task<> StartStageFadeAnimationRoutine(StageFade::FadeAnimation kind) {
+    return stageFade->StartAnimationRoutine(kind);
+  }
+  void StartStageFadeAnimation(StageFade::FadeAnimation kind, Action<> callback = {}) {
+    stageFade->StartAnimation(kind, std::move(callback));
+  }
+  void StageFadeOutComplete() { stageFade->StageFadeOutComplete(); }
+  Task<> StartTimeupAnimation() { return stageFade->StartTimeupAnimation(); }
+  Task<> StageClearAnimation();
+  Task<> StartBossAppearanceDirectionRoutine(EnemyType enemyType, const SkeletonData* enemySkeletonData,
+                                             std::vector<RarityType> rarityTypeList, Action<> onStartBackgroundFade) {
+    return stageFade->StartDirection(enemyType, enemySkeletonData, std::move(rarityTypeList), onStartBackgroundFade);
+  }
+
+  // Dialogs.
+  void OpenHeroDeadDialog(const BattleStageData& stage, Action<> callback = {});
+  void OpenRankingBattleDialog(const std::optional<NumeralEx>& score, const NumeralEx& highScore) const {
+    battleScreens.openRankingLobby(score, highScore);
+  }
+  void OpenOfflineRewardDialog();
+  /// Opens the summon boxes that the player holds, if any, and then calls back.
+  void CheckLotItem(Action<> endCallback);
+
+  class ChannelButtonManager& ChannelButtonManager() const { return *channelButtonManager; }
+  class TaskDialogManager& TaskDialogManager() { return taskDialogManager; }
+  ItemStatusIconControllerManager& UIIconManager() { return uiIconManager; }
+  class ItemRewardDialog& ItemRewardDialog() const { return *itemRewardDialog; }
+  class RewardPresenter& RewardPresenter() const { return *rewardPresenter; }
+  class LoginBonusPresenter& LoginBonusPresenter() const { return *loginBonusPresenter; }
+  class MenuDialog& MenuDialog() const { return *menuDialog; }
+  class MissionButton& MissionButton() const { return *missionButton; }
+  MoveUIIconController& SacredBoxIconController() const { return *sacredBoxIconController; }
+  // The battle's coins have controllers of their own, which fly behind the dialogs.
+  MoveUIIconController& BattleGoldIconController() const { return *battleGoldIconController; }
+  MoveUIIconController& BattleMatatabiIconController() const { return *battleMatatabiIconController; }
+
+  void Fields(FieldList& field) override;
+
+  BattleRequests battleRequests;
+  BattleScreens battleScreens;
+
+ private:
+  void ConnectScreens();
+  void SetDefaultBattleScreens();
+  /// Registers the dialog and unlocks the button, which then opens it.
+  void AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button);
+
+  void InitializeChannels();
+  void InitializeDialogQueue(Reference<bool> isPossibleOpenDialog);
+  void InitializeCounters();
+  void InitializeFlyingIcons();
+  void SetBattleSeReduce();
+
+  // The side buttons.
+  void InitializeSideButtons();
+  void InitializeOfflineReward();
+  void InitializeCanning();
+  void InitializeDelivery();
+  void InitializeRankingBattle();
+  void InitializeBeginnerQuest();
+  void InitializeMessages();
+  void InitializePass();
+  void InitializeLoginBonus();
+  Task<> CheckLoginBonus();
+  void SetScreenButton();
+  void SetPassButton();
+  void SetRankingBattleButton();
+
+  HeroLevelPanel* heroLevelParent = nullptr;
+  CommonButton* heroSubStatusButton = nullptr;
+  SpecialMoveButtonController* specialMoveButtonController = nullptr;
+  class ChannelButtonManager* channelButtonManager = nullptr;
+  UICombatPoint* uICombatPoint = nullptr;
+  NumeralText *goldCountText = nullptr, *matatabiCountText = nullptr;
+  IntegerText* gemCountText = nullptr;
+
+  MoveUIIconController* sacredBoxIconController = nullptr;
+  const Sprite *normalBox = nullptr, *epicBox = nullptr, *ultimateBox = nullptr;
+  MoveUIIconController *uiGoldIconController = nullptr, *uiMatatabiIconController = nullptr,
+                       *uiGemIconController = nullptr, *uiHeroIconController = nullptr,
+                       *uiComradeIconController = nullptr, *uiDungeonIconController = nullptr,
+                       *uiOtherIconController = nullptr, *uiRankingIconController = nullptr,
+                       *uiPassIconController = nullptr;
+  MoveUIIconController *battleGoldIconController = nullptr, *battleMatatabiIconController = nullptr;
+
+  TextEx* stageNameText = nullptr;
+  Animator *stageNameAnimation = nullptr, *stageClearAnimation = nullptr;
+  CommonButton* challengeBossButton = nullptr;
+  BattleStatusPanel* battleStatus = nullptr;
+  StageGauge* stageGauge = nullptr;
+  StageFade* stageFade = nullptr;
+
+  ScreenButton *offlineRewardButton = nullptr, *canningButton = nullptr, *questButton = nullptr,
+               *rankingBattleButton = nullptr, *menuButton = nullptr, *messageButton = nullptr, *passButton = nullptr,
+               *beginnerQuestButton = nullptr, *loginBonusButton = nullptr;
+  ItemIcon* passGuardianIcon = nullptr;
+  TextEx *passLimitText = nullptr, *beginnerDayText = nullptr;
+  class MissionButton* missionButton = nullptr;
+  SpeedUpButton* speedUpButton = nullptr;
+  DeliveryItemBox* deliveryItemBox = nullptr;
+  LimitedAdSkipIcon* limitedAdSkipIcon = nullptr;
+
+  Node* dialogParent = nullptr;
+  OfflineRewardDialog* offlineRewardDialog = nullptr;
+  CanningDialog* canningDialog = nullptr;
+  class MenuDialog* menuDialog = nullptr;
+  DeliveryItemDialog* deliveryItemDialog = nullptr;
+  class ItemRewardDialog* itemRewardDialog = nullptr;
+  HeroDeadAnimation* heroDeadDialog = nullptr;
+  LoginBonusDialog* loginBonusDialogTemplate = nullptr;
+  TaskDialog* reviewTemplateDialog = nullptr;
+
+  PlayerDataManager* playerDataManager = nullptr;
+  std::vector<IChannelManager*> channelManagerList;
+  StageType nowBattleType = StageType::Normal;
+  class TaskDialogManager taskDialogManager;
+  ItemStatusIconControllerManager uiIconManager;
+  std::unique_ptr<class RewardPresenter> rewardPresenter;
+  std::unique_ptr<class LoginBonusPresenter> loginBonusPresenter;
+  Object beginnerCountdown, passCountdown;  ///< Owners of the two subscriptions to the clock.
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,64 @@
+#include "core/localization/Localization.h"
+#include "engine/text/Format.h"
+#include "hub/ScreenButton.h"
+#include "hub/UIManager.h"
+#include "hub/menu/MenuDialog.h"
+#include "mainscreen/frame/NoticeDialog.h"
+#include "mainscreen/hud/cans/CanningDialog.h"
+#include "mainscreen/hud/offline/OfflineRewardDialog.h"
+#include "mainscreen/rewards/ItemRewardDialog.h"
+#include "mainscreen/rewards/RewardPresenter.h"
+#include "player/PlayerControllers.h"
+#include "player/PlayerDataManager.h"
+
+namespace Vessil::MainGame::UI {
+
+// The one place where screens join the hub. Each is initialised here and then registered: a dialog with `AddScreen`, one
+// of the menu's with `SetScreen` on its button, and a channel by joining `channelManagerList`. One that starts battles
+// calls `battleRequests` and shows their outcome through `battleScreens`. A button that nothing claims stays locked.
+void UIManager::ConnectScreens() {
+  PlayerDataManager& player = *playerDataManager;
+
+  offlineRewardDialog->Initialize(player, uiIconManager);
+  AddScreen(DialogType::Offline, *offlineRewardDialog, *offlineRewardButton);
+
+  canningDialog->Initialize(player.CanningController(), player.BastetBenefitsController(), player.UserStatusManager());
+  AddScreen(DialogType::Canning, *canningDialog, *canningButton);
+
+  menuDialog->Initialize(player, menuButton->Badge());
+  AddScreen(DialogType::Menu, *menuDialog, *menuButton);
+}
+
+void UIManager::AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button) {
+  taskDialogManager.AddDialog(type, dialog);
+  button.SetScreen([&dialog] { dialog.OpenDialog(); });
+}
+
+void UIManager::SetDefaultBattleScreens() {
+  const auto showItems = [this](const std::string& title, const std::vector<AddedItemData>& items) {
+    itemRewardDialog->OpenDialog(title, std::vector<AddItemData>(items.begin(), items.end()), {}, true);
+  };
+  const auto toast = [this](std::string_view term, const auto&... values) {
+    NoticeDialog::For(GetNode()).OpenDialog(Format(Localization::GetText(term), values...));
+  };
+
+  battleScreens.openDungeonReward = [this](const DungeonClearResult& result) {
+    rewardPresenter->ShowReward(result.dungeon->DungeonName(), result.reward, {});
+  };
+  battleScreens.openChallengeReward = [showItems](const NumeralEx& damage, const std::vector<AddedItemData>& items) {
+    showItems(Format(Localization::GetText("Main/DamageDealt"), damage), items);
+  };
+  battleScreens.openPreviousLifeReward = [this, showItems](const std::vector<AddedItemData>& items) {
+    showItems(playerDataManager->DungeonDataController().GetStatusData(DungeonType::PreviousLifeDungeon)->DungeonName(),
+              items);
+  };
+  battleScreens.openRankingLobby = [toast](const std::optional<NumeralEx>& score, const NumeralEx& highScore) {
+    if (score) toast(*score > highScore ? "Main/NewBestScore" : "Main/Score", *score);
+  };
+  battleScreens.playEvolution = [toast](ComradeStatusData& comrade, Action<> onClose) {
+    toast("Main/Evolved", comrade.Name());
+    onClose();
+  };
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/define/StageType.h"
+#include "mainscreen/frame/TaskDialog.h"
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+class EnergyConservationController;
+class NoticeIcon;
+class ScreenButton;
+}  // namespace Vessil::MainGame::UI
+
+namespace Vessil::MainGame::UI {
+
+/// The main screen's menu: notices, help, options, the battery saver, free gems, invitations and partner games.
+class MenuDialog : public TaskDialog {
+ public:
+  /// The steps of the ladder of invitation rewards.
+  static constexpr int FriendInvitationStepCount = 10;
+
+  /// The menu's badges report to `menuBadge`.
+  void Initialize(PlayerDataManager& playerData, NoticeIcon& menuBadge);
+  void SetStageType(StageType stageType);
+  bool IsReleaseAppCooperation() const;
+
+  // Locked until they are given their screens.
+  ScreenButton& OptionButton() const { return *optionButton; }
+  ScreenButton& FriendInvitationButton() const { return *friendInvitationButton; }
+  ScreenButton& AppCooperationButton() const { return *appCooperationButton; }
+
+  void Fields(FieldList& field) override;
+
+ private:
+  void OnClickAppCooperation();
+  void SetAppCooperationButton();
+  void AppCooperationNoticeIcon();
+  void FriendInvitationNoticeIcon();
+
+  ScreenButton *noticeButton = nullptr, *optionButton = nullptr, *energyConservationButton = nullptr,
+               *helpButton = nullptr, *freeGemButton = nullptr, *friendInvitationButton = nullptr,
+               *appCooperationButton = nullptr;
+  Node* appCooperationButtonLockCover = nullptr;
+  EnergyConservationController* energyConservationController = nullptr;
+  PlayerDataManager* playerDataManager = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI
