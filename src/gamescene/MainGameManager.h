@@ -7,10 +7,11 @@
 #include "core/utility/NumeralEx.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 #include "mainscreen/hud/stage/StageFade.h"
-#include "platform/Namespaces.h"
+#include "core/Namespaces.h"
 #include "player/SaveDataUpload.h"
 
 namespace Vessil::MainGame::Battle {

@@ -5,7 +5,7 @@
 
 #include "core/define/DungeonType.h"
 #include "engine/base/Action.h"
-#include "platform/Namespaces.h"
+#include "core/Namespaces.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {

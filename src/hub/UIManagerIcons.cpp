@@ -9,9 +9,8 @@
 namespace Vessil::MainGame::UI {
 
 void UIManager::InitializeFlyingIcons() {
-  using enum RarityType;
-  for (const RarityType rarity : {Common, Uncommon, Rare, Epic, Legend, Ultimate, God}) {
-    const Sprite* box = rarity >= Ultimate ? ultimateBox : rarity >= Epic ? epicBox : normalBox;
+  for (const RarityType rarity : EnumValues<RarityType>()) {
+    const Sprite* box = rarity >= RarityType::Ultimate ? ultimateBox : rarity >= RarityType::Epic ? epicBox : normalBox;
     sacredBoxIconController->AddSprite(std::string(EnumName(rarity)), box);
   }
   sacredBoxIconController->SetSe(SeDefine::GetSacredTreasure);

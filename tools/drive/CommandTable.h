@@ -46,6 +46,7 @@ void AddScreenCommands(CommandTable& table);
 void AddCheckCommands(CommandTable& table);
 void AddLifeCommands(CommandTable& table);
 void AddStartCommand(CommandTable& table);
+void AddGameCommands(CommandTable& table);
 void AddMonkeyCommand(CommandTable& table);
 
 }  // namespace Drive

@@ -2,7 +2,7 @@
 
 #include "core/define/StageType.h"
 #include "engine/scene/Component.h"
-#include "platform/Namespaces.h"
+#include "core/Namespaces.h"
 
 namespace Engine {
 class Image;

@@ -1,0 +1,182 @@
+#include <fmt/format.h>
+
+#include "battle/BattleManager.h"
+#include "battle/sides/AllyUnitManager.h"
+#include "battle/sides/EnemyUnitManager.h"
+#include "battle/units/HeroUnit.h"
+#include "core/Director.h"
+#include "data/master/MasterDataManager.h"
+#include "drive/CommandTable.h"
+#include "drive/Playtest.h"
+#include "engine/base/Enum.h"
+#include "engine/scene/World.h"
+#include "gamescene/MainGameManager.h"
+#include "growth/stages/BattleStageData.h"
+#include "player/PlayerControllers.h"
+#include "player/PlayerDataManager.h"
+
+namespace Drive {
+namespace {
+
+using namespace Vessil;
+using namespace Vessil::MainGame;
+
+MainGameManager& Scene() {
+  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  if (!scene || !scene->Stage()) throw Failure("the game scene is not running; use start");
+  return *scene;
+}
+
+PlayerDataManager& Player() { return Scene().Player(); }
+
+int TakeInt(Arguments& arguments) { return SaturatingCast<int>(arguments.TakeNumber()); }
+
+/// By number, or by name with or without "Dungeon".
+DungeonData& TakeDungeon(Arguments& arguments) {
+  const std::string word = arguments.TakeText();
+  for (const auto& dungeon : Player().DungeonDataController().DungeonStatusDataList()) {
+    const DungeonType type = dungeon->DungeonType();
+    if (word == std::to_string(static_cast<int>(type)) || ParseEnum<DungeonType>(word) == type ||
+        ParseEnum<DungeonType>(word + "Dungeon") == type) {
+      return *dungeon;
+    }
+  }
+  throw Failure("no such dungeon");
+}
+
+ComradeStatusData& TakeComrade(Arguments& arguments) {
+  ComradeStatusData* comrade = Player().ComradeStatusController().GetComrade(TakeInt(arguments));
+  if (!comrade) throw Failure("no such comrade");
+  return *comrade;
+}
+
+std::string Plain(const INumeralEx& count) { return fmt::format("{:.0f}", NumeralEx(count).GetValueD()); }
+
+ItemStatusData& PlainItem(int id) {
+  ItemStatusData* item = Player().ItemStatusController().GetItemStatusData(id);
+  if (!item) throw Failure("no such item");
+  return *item;
+}
+
+/// Of gear and the like, only whether it is owned.
+std::string ItemCount(Playtest&, Arguments& arguments) {
+  const int id = TakeInt(arguments);
+  const IItemStatusData* item = Player().GetItemStatusData(id);
+  if (item && !dynamic_cast<const ItemStatusData*>(item)) return item->Has() ? "1" : "0";
+  return Plain(PlainItem(id).RealQuantity());
+}
+
+void Give(Playtest&, Arguments& arguments) {
+  const int id = TakeInt(arguments);
+  if (!Player().AddItem(AddItemData(id, arguments.TakeNumber()), PaymentType::Free)) throw Failure("no such item");
+}
+
+void WaitForBattle(Playtest& game, StageType type, double seconds) {
+  const auto isFighting = [type] {
+    return Scene().State() == MainGameManager::BattleType::Battle && Scene().Stage()->Type() == type;
+  };
+  if (!game.WaitUntil(isFighting, seconds)) {
+    throw Failure(fmt::format("the battle is {} in state {}", EnumName(Scene().Stage()->Type()),
+                              EnumName(Scene().State())));
+  }
+}
+
+constexpr double EntranceSeconds = 15;
+
+void Battle(Playtest& game, Arguments& arguments) {
+  const auto type = ParseEnum<StageType>(arguments.TakeText());
+  if (!type) throw Failure("no such kind of battle");
+  WaitForBattle(game, *type, arguments.IsEmpty() ? 60 : arguments.TakeSeconds());
+}
+
+/// Clears, or loses, stage after stage, so that everything opens as it would in play.
+void SetStage(Playtest& game, int stageId) {
+  if (stageId < 1) throw Failure("stages count from 1");
+  StageDataController& stages = Player().StageDataController();
+  while (stages.StageId() > stageId) stages.StageLoop(true);
+  while (stages.StageId() < stageId) stages.NextStage();
+  Scene().CancelBattle();
+  WaitForBattle(game, StageType::Normal, EntranceSeconds);
+}
+
+void RaiseLevels(int level) {
+  for (const auto& status : Player().HeroStatusController().LevelUpStatusDataList()) {
+    while (status->Level() < level && !status->IsLevelMax()) status->LevelUp();
+  }
+}
+
+void Set(Playtest& game, Arguments& arguments) {
+  const std::string what = arguments.TakeText();
+  if (what == "stage") return SetStage(game, TakeInt(arguments));
+  if (what == "levels") return RaiseLevels(TakeInt(arguments));
+  throw Failure("only stage and levels can be set");
+}
+
+void Dungeon(Playtest& game, Arguments& arguments) {
+  DungeonData& dungeon = TakeDungeon(arguments);
+  if (dungeon.DungeonType() == DungeonType::PreviousLifeDungeon &&
+      !Player().ReincarnationController().IsPossibleMemoryOfPreviousLifeDungeon()) {
+    throw Failure("there is no previous life to fight");
+  }
+  if (!arguments.IsEmpty()) dungeon.SetSelection(TakeInt(arguments));
+  Scene().StartDungeon(dungeon);
+  WaitForBattle(game, StageType::Dungeon, EntranceSeconds);
+}
+
+void Ranking(Playtest& game, Arguments&) {
+  Scene().StartRankingBattle(Director::I().MasterData().RankingStageContentMasterDataList().front().Id);
+  WaitForBattle(game, StageType::Ranking, EntranceSeconds);
+}
+
+void Evolve(Playtest& game, Arguments& arguments) {
+  Scene().StartComradeEvolution(TakeComrade(arguments));
+  WaitForBattle(game, StageType::ComradeEvolution, EntranceSeconds);
+}
+
+void Die(Playtest&, Arguments&) { Scene().Field().AllyUnitManager().HeroUnit()->Defeat(); }
+
+void Reincarnate(Playtest& game, Arguments&) {
+  Player().ReincarnationController().StartReincarnation(false);
+  game.Restart(1);
+}
+
+}  // namespace
+
+void AddGameCommands(CommandTable& table) {
+  table.commands.insert(
+      table.commands.end(),
+      {
+          {"battle", "KIND [S]", "runs until a Normal, Dungeon, Ranking or ComradeEvolution wave is fought", Battle},
+          {"give", "ID COUNT", "cheat: grants any item", Give},
+          {"set", "stage|levels N", "cheat: clears the stages before N; raises every hero status to level N", Set},
+          {"dungeon", "TYPE [LEVEL]", "cheat: enters Gold, Matatabi, Treasure, BossRush, Challenge or PreviousLife",
+           Dungeon},
+          {"ranking", "", "cheat: enters a ranking battle", Ranking},
+          {"evolve", "N", "cheat: enters that comrade's evolution quest", Evolve},
+          {"die", "", "cheat: the hero falls", Die},
+          {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
+      });
+
+  using std::to_string;
+  table.readings.insert(
+      table.readings.end(),
+      {
+          {"stage", [](Playtest&, Arguments&) { return to_string(Player().StageDataController().StageId()); }},
+          {"maxStage", [](Playtest&, Arguments&) { return to_string(Player().StageDataController().MaxStageId()); }},
+          {"heroLevel", [](Playtest&, Arguments&) { return to_string(Player().HeroStatusController().HeroLevel()); }},
+          {"reincarnations",
+           [](Playtest&, Arguments&) { return to_string(Player().ReincarnationController().ReincarnationCount()); }},
+          {"item", ItemCount},
+          {"shownItem", [](Playtest&, Arguments& words) { return Plain(PlainItem(TakeInt(words)).Quantity()); }},
+          {"battleState", [](Playtest&, Arguments&) { return std::string(EnumName(Scene().State())); }},
+          {"dungeonLevel", [](Playtest&, Arguments& words) { return to_string(TakeDungeon(words).ClearMaxLevel()); }},
+          {"evolutions", [](Playtest&, Arguments& words) { return to_string(TakeComrade(words).EvolutionCount()); }},
+          {"rankingScore", [](Playtest&, Arguments&) { return Plain(Player().RankingBattleDataController().Score()); }},
+          {"rankingPlays",
+           [](Playtest&, Arguments&) {
+             return to_string(Player().RankingBattleDataController().ConsecutivePlayBonusCount());
+           }},
+      });
+}
+
+}  // namespace Drive
