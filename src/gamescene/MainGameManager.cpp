@@ -125,7 +125,8 @@ void MainGameManager::BattleUpdate() {
 // A unit drops its subscribers on the way back to its pool, so each appearance is counted once.
 void MainGameManager::CountDamage(EnemyUnit& enemy) {
   const auto addTo = [&enemy](auto& stage) {
-    enemy.OnReceaveDamageCallback.Subscribe(&stage, [&stage](const AttackRelay& hit) { stage.AddDamage(hit.Damage()); });
+    enemy.OnReceaveDamageCallback.Subscribe(&stage,
+                                            [&stage](const AttackRelay& hit) { stage.AddDamage(hit.Damage()); });
   };
   if (Stage()->Type() == StageType::Ranking) {
     addTo(StageAs<RankingBattleStageData>());

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "core/Namespaces.h"
 #include "core/define/RarityType.h"
 #include "core/utility/NumeralEx.h"
 #include "core/utility/Reference.h"
@@ -11,7 +12,6 @@
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 #include "mainscreen/hud/stage/StageFade.h"
-#include "core/Namespaces.h"
 #include "player/SaveDataUpload.h"
 
 namespace Vessil::MainGame::Battle {

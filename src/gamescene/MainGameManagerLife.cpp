@@ -99,7 +99,8 @@ void MainGameManager::OnNextDay() {
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   });
   Director::I().Dialog().OpenDialog0(
-      "", Localization::GetText("Common/ChangeDayGotoTitle"), [reload] { Director::I().Fade().FadeOut(reload); }, false);
+      "", Localization::GetText("Common/ChangeDayGotoTitle"), [reload] { Director::I().Fade().FadeOut(reload); },
+      false);
 }
 
 void MainGameManager::FrameUpdate() {

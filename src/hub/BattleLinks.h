@@ -3,9 +3,9 @@
 #include <optional>
 #include <vector>
 
+#include "core/Namespaces.h"
 #include "core/define/DungeonType.h"
 #include "engine/base/Action.h"
-#include "core/Namespaces.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {

@@ -13,9 +13,10 @@
 
 namespace Vessil::MainGame::UI {
 
-// The one place where screens join the hub. Each is initialised here and then registered: a dialog with `AddScreen`, one
-// of the menu's with `SetScreen` on its button, and a channel by joining `channelManagerList`. One that starts battles
-// calls `battleRequests` and shows their outcome through `battleScreens`. A button that nothing claims stays locked.
+// The one place where screens join the hub. Each is initialised here and then registered: a dialog with `AddScreen`,
+// one of the menu's with `SetScreen` on its button, and a channel by joining `channelManagerList`. One that starts
+// battles calls `battleRequests` and shows their outcome through `battleScreens`. A button that nothing claims stays
+// locked.
 void UIManager::ConnectScreens() {
   PlayerDataManager& player = *playerDataManager;
 

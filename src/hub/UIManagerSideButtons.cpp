@@ -176,8 +176,8 @@ void UIManager::SetPassButton() {
 }
 
 void UIManager::SetRankingBattleButton() {
-  Show(rankingBattleButton,
-       nowBattleType == StageType::Normal && playerDataManager->IsRelease(ReleaseContentDefine::RankingBattleContent()));
+  Show(rankingBattleButton, nowBattleType == StageType::Normal &&
+                                playerDataManager->IsRelease(ReleaseContentDefine::RankingBattleContent()));
 }
 
 }  // namespace Vessil::MainGame::UI

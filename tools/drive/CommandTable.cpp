@@ -12,7 +12,7 @@ namespace {
 
 constexpr void (*Topics[])(CommandTable&) = {
     AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands,
-    AddLifeCommands, AddStartCommand,  AddGameCommands, AddMonkeyCommand,
+    AddLifeCommands, AddStartCommand,  AddGameCommands,   AddMonkeyCommand,
 };
 
 }  // namespace

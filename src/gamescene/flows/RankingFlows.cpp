@@ -85,10 +85,10 @@ Task<> MainGameManager::RankingBattleEndFlow(NumeralEx score) {
   ranking.SetScore(score);
   Player().SaveData(SaveDataUpload::Normal);
 
-  const TaskResult<> entry = co_await CallbackAwait<>(
-      RankingBattleRestClient::EntryRankingBattle, Player().UserStatusManager().UserName(),
-      Player().HeroStatusController().HeroLevel(), Player().CombatPoint().Value().ToString(), ranking.Score(),
-      ranking.NowRankingClass());
+  const TaskResult<> entry =
+      co_await CallbackAwait<>(RankingBattleRestClient::EntryRankingBattle, Player().UserStatusManager().UserName(),
+                               Player().HeroStatusController().HeroLevel(), Player().CombatPoint().Value().ToString(),
+                               ranking.Score(), ranking.NowRankingClass());
   if (entry.IsSuccess) {
     Log::Info("ランキングバトルにエントリー");
   } else {

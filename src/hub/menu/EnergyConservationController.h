@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/define/StageType.h"
 #include "engine/scene/Component.h"
-#include "core/Namespaces.h"
 
 namespace Engine {
 class Image;

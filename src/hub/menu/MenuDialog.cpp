@@ -51,8 +51,8 @@ bool MenuDialog::IsReleaseAppCooperation() const {
 
 void MenuDialog::OnClickAppCooperation() {
   if (IsReleaseAppCooperation()) return appCooperationButton->OpenScreen();
-  NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::LockContent,
-                                          MainGameDefine::GetReleaseText(ReleaseContentDefine::AppCooperationContent()));
+  NoticeDialog::For(GetNode()).OpenDialog(
+      NoticeDialogType::LockContent, MainGameDefine::GetReleaseText(ReleaseContentDefine::AppCooperationContent()));
 }
 
 void MenuDialog::SetAppCooperationButton() {

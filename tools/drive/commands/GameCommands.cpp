@@ -76,8 +76,8 @@ void WaitForBattle(Playtest& game, StageType type, double seconds) {
     return Scene().State() == MainGameManager::BattleType::Battle && Scene().Stage()->Type() == type;
   };
   if (!game.WaitUntil(isFighting, seconds)) {
-    throw Failure(fmt::format("the battle is {} in state {}", EnumName(Scene().Stage()->Type()),
-                              EnumName(Scene().State())));
+    throw Failure(
+        fmt::format("the battle is {} in state {}", EnumName(Scene().Stage()->Type()), EnumName(Scene().State())));
   }
 }
 
