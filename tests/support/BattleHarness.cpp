@@ -35,7 +35,8 @@ BattleHarness::BattleHarness() {
   tables.EnemyStatus.push_back(kind);
 }
 
-BattleHarness::~BattleHarness() { RemoveBattle(); }
+// The battle goes before the player, and with no further frame: what a test's listeners write to is gone by now.
+BattleHarness::~BattleHarness() { World::I().Clear(); }
 
 void BattleHarness::RemoveBattle() {
   if (!battle) return;
