@@ -24,6 +24,7 @@ constexpr float SkyShare = 0.65f;
 
 void FieldManager::Fields(FieldList& field) {
   field("meshRendererList", meshRendererList);
+  field("groundSkirt", groundSkirt);
   field("bossBackgroundRenderer", bossBackgroundRenderer);
 }
 
@@ -60,9 +61,21 @@ void FieldManager::SetAllBackgroundTextureScale(float scale) {
   for (SpriteRenderer* layer : meshRendererList) {
     SetBackgroundTextureScale(scale, *layer, layer == meshRendererList.back());
   }
+  FitGroundSkirt();
   const SpriteRenderer& sky = *meshRendererList.back();
   bossBackgroundRenderer->SetSize({sky.Size().x, sky.Size().y * SkyShare});
   bossBackgroundRenderer->GetNode().SetPosition(sky.GetNode().Position() + Vec2{0, sky.Size().y * (1 - SkyShare) / 2});
+}
+
+// On the tallest screens the ground ends above the main screen's panel, so its lowest strip goes on in mirror image.
+void FieldManager::FitGroundSkirt() {
+  constexpr float share = 0.1f, overlap = 0.01f;  // Of the ground's height; its very edge is blurred by repeating.
+  const SpriteRenderer& ground = *meshRendererList.front();
+  groundSkirt->SetSprite(ground.GetSprite());
+  groundSkirt->SetSize(ground.Size() * Vec2{1, share});
+  groundSkirt->SetUv({ground.Uv().x, overlap + share, ground.Uv().width, -share});
+  groundSkirt->GetNode().SetPosition(ground.GetNode().Position() -
+                                     Vec2{0, ground.Size().y * ((1 + share) / 2 - overlap)});
 }
 
 void FieldManager::SetBackgroundTextureScale(float cameraSize, SpriteRenderer& layer, bool isHeight) const {

@@ -59,9 +59,11 @@ class FieldManager : public Component {
 
  private:
   void SetBackgroundTextureScale(float cameraSize, SpriteRenderer& layer, bool isHeight) const;
+  void FitGroundSkirt();
   Task<> BossBackgroundFade(bool isFadeIn);
 
   std::vector<SpriteRenderer*> meshRendererList;  ///< The nearest first.
+  SpriteRenderer* groundSkirt = nullptr;
   SpriteRenderer* bossBackgroundRenderer = nullptr;
   float defaultCameraScale = 1;
   std::string backgroundFileName;
