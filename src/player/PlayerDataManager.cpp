@@ -66,8 +66,9 @@ void PlayerDataManager::Initialize(const IAllySide& allyUnitManager, const IEnem
 
   mainSkill->StartCalculation();
   mainSkill->SkillUpdate();
-  rates->UpdateAllStatus();
+  // Connected first: some rates feed others (lent treasure levels, strengthened guardians), and do so by events.
   rates->Connect();
+  rates->UpdateAllStatus();
   combatPoint->Calculate();
   combatPoint->Connect();
   item->ConvertStoredPacks();

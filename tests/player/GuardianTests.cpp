@@ -67,6 +67,19 @@ TEST_F(GuardianTest, TheMainGuardianDecidesWhichSubSlotsCount) {
   EXPECT_EQ(bossDamage(), 0);
 }
 
+TEST_F(GuardianTest, ASlotOpenedOutOfTurnIsTheOneThatIsFilled) {
+  tables.GuardianStatus[0].OpenSlotLevelList = {1, 2};
+  Boot();
+  Give(600001, 3);
+  Give(600002);
+  Guardians().AddEquipmentId(600001, 0);
+  Guardians().MainGuardian()->OpenSlot(1);
+  for (const int askedIndex : {2, 1, -1}) {
+    EXPECT_TRUE(Guardians().AddEquipmentId(600002, askedIndex));
+    EXPECT_EQ(Guardians().GetEquipIndex(600002), 2) << askedIndex;
+  }
+}
+
 TEST_F(GuardianTest, InvocationsTakeTwiceAsLongFromASubSlot) {
   tables.GuardianStatus[0].GuardianSkillMasterDataList[0].SkillId = 1001;
   Boot();

@@ -15,6 +15,15 @@ class PlayerData : public Testing::RulesFixture {
     return player->HeroStatusController().GetLevelUpData(type);
   }
   double Value(HeroStatusType type) const { return Status(type).Value().GetValueD(); }
+  /// Gives sacred treasure 700001 these skills alone, each at that value.
+  void SetSacredSkills(std::initializer_list<int> skillIds, float value) {
+    auto& skills = tables.SacredTreasureStatus[0].SacredTreasureMasterDataList;
+    skills.clear();
+    for (const int id : skillIds) {
+      skills.emplace_back().SkillId = id;
+      skills.back().BaseValue = value;
+    }
+  }
   double CombatPoint() const { return player->CombatPoint().Value().GetValueD(); }
 };
 
@@ -157,6 +166,53 @@ TEST_F(PlayerData, AGuardiansLimitBreakReachesTheHitPointsAtOnce) {
   EXPECT_NEAR(Value(HeroStatusType::HitPoint), 2 * alone, 2);
   Give(600001);
   EXPECT_NEAR(Value(HeroStatusType::HitPoint), 3 * alone, 3);
+}
+
+TEST_F(PlayerData, SkillsThatFeedOtherRatesCountFromTheStart) {
+  // The first lends levels to the treasures of group 1, the others strengthen guardian 600001.
+  for (const int skillId : {9001, 502001, 503001}) {
+    SetSacredSkills({skillId}, 50);
+    auto& treasureRow = tables.HiddenTreasureStatus[0];
+    treasureRow.Group = 1;
+    treasureRow.SkillList[0].SkillId = static_cast<int>(SkillType::AttackUp);
+    treasureRow.SkillList[0].AddValue = 10;
+    player.reset();
+    Boot();
+    Give(700001);
+    Give(600001);
+    player->GuardianStatusController().AddEquipmentId(600001, 0);
+    player->HiddenTreasureStatusController().GetData(1)->Open();
+    player->HiddenTreasureStatusController().SetEquipId(1);
+    const double attack = Value(HeroStatusType::Attack), hitPoint = Value(HeroStatusType::HitPoint);
+    Reload();
+    EXPECT_EQ(Value(HeroStatusType::Attack), attack) << skillId;
+    EXPECT_EQ(Value(HeroStatusType::HitPoint), hitPoint) << skillId;
+  }
+}
+
+TEST_F(PlayerData, SkillsThatScaleWithAFigureFollowItAtOnce) {
+  // They scale with the armour, the guardian-attack status (two), and all weapons' attack.
+  SetSacredSkills({25, 31, 35, 8101}, 1000);
+  tables.ArmorStatus[0].BaseHitPoint = 10;
+  tables.ArmorStatus[0].RisingHitPoint = 1;
+  Boot();
+  Give(700001);
+  const auto expectRise = [&](const char* change, auto act) {
+    const double before = Value(HeroStatusType::Attack);
+    act();
+    EXPECT_GT(Value(HeroStatusType::Attack), before) << change;
+    player->CalculationCombatPoint();
+    const double followed = CombatPoint();
+    player->UpdateAllStatus();
+    player->CalculationCombatPoint();
+    EXPECT_EQ(CombatPoint(), followed) << change;
+  };
+  expectRise("a first weapon", [&] { Give(100002); });
+  expectRise("the armour's level", [&] {
+    Give(200001, 20);
+    player->ArmorStatusController().AllLevelUp();
+  });
+  expectRise("the guardian attack", [&] { Status(HeroStatusType::GuardianAttack).LevelUp(); });
 }
 
 TEST_F(PlayerData, TheCombatPointAddsUpTheParty) {

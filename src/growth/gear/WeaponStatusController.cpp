@@ -30,6 +30,7 @@ void WeaponStatusController::Initialize() {
   UpdateAssultRate();
   OnItemPointLevelUp.Subscribe(this, &WeaponStatusController::UpdateAssultRate);
   UpdateTotalAttackValue();
+  OnHas.Subscribe(this, &WeaponStatusController::UpdateTotalAttackValue);
   OnLevelUp.Subscribe(this, &WeaponStatusController::UpdateTotalAttackValue);
 }
 

@@ -92,13 +92,24 @@ int GuardianStatusController::PossibleEquipCount() const {
   return static_cast<int>(std::ranges::count(openSlotList, true));
 }
 
+bool GuardianStatusController::IsOpenSlot(int index) const {
+  return index >= 0 && index < std::ssize(openSlotList) && openSlotList[index];
+}
+
+int GuardianStatusController::EmptyIndex() const {
+  for (int index = 0; index < std::ssize(openSlotList); ++index) {
+    if (openSlotList[index] && !slots.At(index)) return index;
+  }
+  return -1;
+}
+
 bool GuardianStatusController::AddEquipmentId(int equipmentId, int index) {
   GuardianStatusData* guardian = GetData(equipmentId);
   if (!guardian || !guardian->Has()) return false;
   const int lastIndex = GetEquipIndex(equipmentId);
   slots.Remove(equipmentId);
   Dirty();
-  if (index < 0 || index >= PossibleEquipCount()) {
+  if (!IsOpenSlot(index)) {
     if (EquipCount() >= PossibleEquipCount()) {
       if (lastIndex >= 0) slots.Set(lastIndex, guardian);
       return false;

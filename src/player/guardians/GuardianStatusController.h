@@ -44,7 +44,8 @@ class GuardianStatusController : public Object {
   /// By slot index, the main slot included.
   const std::vector<bool>& OpenSlotList() const { return openSlotList; }
   int PossibleEquipCount() const;
-  int EmptyIndex() const { return slots.EmptyIndex(PossibleEquipCount()); }
+  /// The lowest open slot that is free, or -1. Slots may be opened in any order.
+  int EmptyIndex() const;
   /// -1 if the guardian is not equipped.
   int GetEquipIndex(int id) const { return slots.IndexOf(id); }
   bool IsEquip(int id) const { return GetEquipIndex(id) >= 0; }
@@ -92,6 +93,7 @@ class GuardianStatusController : public Object {
 
  private:
   void Watch(const GuardianStatusData& guardian);
+  bool IsOpenSlot(int index) const;
   void EquipmentChanged();
   void GuardianAttackUpdate();
   void UpdateSpiritPoint();

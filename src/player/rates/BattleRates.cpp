@@ -56,20 +56,25 @@ void BattleRates::Connect() {
     attackFollows(events...);
   };
   const auto attackFollowsFamily = [&](const auto& family) {
-    attackFollows(family.OnLevelUp, family.OnItemPointLevelUp, family.OnChangeEquipment);
+    attackFollows(family.OnHas, family.OnLevelUp, family.OnItemPointLevelUp, family.OnChangeEquipment);
   };
   const auto& armor = player.ArmorStatusController();
   const auto& guardians = player.GuardianStatusController();
   const auto& cans = player.CanningController();
+  const auto& guardianAttack = player.HeroStatusController().GetLevelUpData(Status::GuardianAttack);
 
   Skills().OnSkillUpdateCallback.Subscribe(this, &BattleRates::UpdateAllStatus);
   attackFollowsFamily(player.WeaponStatusController());
+  attackFollowsFamily(armor);
   attackFollowsFamily(player.SpecialMoveStatusController());
   attackFollowsFamily(player.TacticsStatusController());
   attackFollows(player.HeroStatusController().OnBrillianceAttackLevelUpCallback, cans.OnAttackRateChange,
                 player.StageCharacteristicsController().OnDamageUpdate);
-  hitPointFollows(armor.OnLevelUp, armor.OnItemPointLevelUp);
-  bothFollow(armor.OnChangeEquipment, guardians.OnSpiritPointLevelUp, guardians.OnLevelUp, guardians.OnStatusUpdate,
+  // Some skills scale with the summon levels, and some with the guardian-attack status.
+  attackFollows(player.GachaDataController().OnLottery, guardianAttack.OnLevelUpCallback);
+  guardianAttack.OnLevelUpCallback.Subscribe(this, &BattleRates::UpdateSpecialMoveDamageRate);
+  hitPointFollows(armor.OnLevelUp, armor.OnItemPointLevelUp, armor.OnChangeEquipment);
+  bothFollow(guardians.OnSpiritPointLevelUp, guardians.OnLevelUp, guardians.OnStatusUpdate,
              player.ResearchDataController().OnResearchPointLevelUp,
              player.HiddenTreasureStatusController().OnCollectorLevelUp,
              player.BastetBenefitsController().OnChangeBuffRate);
