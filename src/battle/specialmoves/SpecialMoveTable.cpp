@@ -1,10 +1,19 @@
 #include "battle/specialmoves/SpecialMoveTable.h"
 
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
+#include "battle/specialmoves/moves/BirdStrike.h"
 #include "battle/specialmoves/moves/Bomb.h"
 #include "battle/specialmoves/moves/CatPunch.h"
+#include "battle/specialmoves/moves/FlySwatter.h"
+#include "battle/specialmoves/moves/HotWind.h"
+#include "battle/specialmoves/moves/Koban.h"
 #include "battle/specialmoves/moves/LaserBeam.h"
+#include "battle/specialmoves/moves/Meteor.h"
 #include "battle/specialmoves/moves/QuilloAttack.h"
+#include "battle/specialmoves/moves/SpunYarn.h"
+#include "battle/specialmoves/moves/SummonSludge.h"
+#include "battle/specialmoves/moves/Thunder.h"
+#include "battle/specialmoves/moves/UFO.h"
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
 #include "engine/scene/ComponentRegistry.h"
 
@@ -32,7 +41,16 @@ constexpr Move Moves[] = {
     Row<CatPunchInvocation, CatPunchObject>(SpecialMoveType::CatPunch),
     Row<QuilloAttackInvocation, QuilloObject>(SpecialMoveType::QuilloAttack),
     Row<BombInvocation, BombObject>(SpecialMoveType::Bomb),
+    Row<FlySwatterInvocation, FlySwatterObject>(SpecialMoveType::FlySwatter),
     Row<LaserBeamInvocation, LaserBeamObject>(SpecialMoveType::LaserBeam),
+    Row<ThunderInvocation, ThunderObject, SwordflashObject>(SpecialMoveType::Thunder),
+    Row<KobanInvocation, KobanObject>(SpecialMoveType::Koban),
+    Row<BirdStrikeInvocation, BirdObject>(SpecialMoveType::BirdStrike),
+    Row<HotWindInvocation>(SpecialMoveType::HotWind),
+    Row<UFOInvocation, UFOObject>(SpecialMoveType::UFO),
+    Row<SummonSludgeInvocation, GasObject>(SpecialMoveType::SummonSludge),
+    Row<SpunYarnInvocation, SpunYarnObject>(SpecialMoveType::SpunYarn),
+    Row<MeteorInvocation, MeteorObject>(SpecialMoveType::Meteor),
 };
 
 }  // namespace

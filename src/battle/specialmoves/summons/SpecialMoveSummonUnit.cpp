@@ -14,7 +14,7 @@ void SpecialMoveSummonUnit::Fields(FieldList& field) {
   field("shadow", shadow);
   field("cannonSkeletonData", cannonSkeletonData);
   field("laserBeamMachineSkeletonData", laserBeamMachineSkeletonData);
-  field("sludgeSkeletonData", sludgeSkeletonData, Optional{});
+  field("sludgeSkeletonData", sludgeSkeletonData);
   field("dragonSkeletonData", dragonSkeletonData, Optional{});
   field("railgunMachineSkeletonData", railgunMachineSkeletonData);
 }
