@@ -10,6 +10,7 @@
 #include "mainscreen/frame/Components.h"
 #include "mainscreen/hud/Components.h"
 #include "mainscreen/rewards/Components.h"
+#include "mainscreen/summon/Components.h"
 #include "platform/desktop/Components.h"
 #include "screens/account/Components.h"
 #include "screens/home/Components.h"
@@ -29,6 +30,7 @@ void RegisterGameComponents() {
   RegisterDesktopComponents(registry);
   MainGame::RegisterBattleComponents(registry);
   MainGame::UI::RegisterRewardComponents(registry);
+  MainGame::UI::RegisterSummonComponents(registry);
   MainGame::UI::RegisterHudComponents(registry);
   RegisterAccountComponents(registry);
   MainGame::UI::RegisterHomeComponents(registry);

@@ -4,6 +4,7 @@
 
 #include "core/define/GachaType.h"
 #include "core/utility/Reference.h"
+#include "engine/base/Event.h"
 #include "services/ads/AdButton.h"
 
 namespace Vessil::MainGame::UI {

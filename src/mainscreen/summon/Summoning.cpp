@@ -1,0 +1,29 @@
+#include "mainscreen/summon/Summoning.h"
+
+#include "core/Director.h"
+#include "core/localization/Localization.h"
+#include "engine/text/Format.h"
+#include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
+#include "network/UserRestClient.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Vessil::MainGame::UI {
+
+void ReportDraw(Lottery::LotteryType lotteryType, std::span<const AddItemData> items) {
+  std::vector<std::string> ids;
+  for (const AddItemData& item : items) ids.push_back(std::to_string(item.Id));
+  UserRestClient::SaveGachaResult(std::to_string(static_cast<int>(lotteryType)), ids, {}, {}, true);
+}
+
+void RevealDraw(GetDirectionItemIconScroll& grid, const std::vector<AddedItemData>& items, Action<> onEnd,
+                Action<> onEndComplete) {
+  constexpr float SecondsPerItem = 0.02f;
+  grid.SetData(std::vector<ItemIconData>(items.begin(), items.end()), false, true);
+  grid.StartAnimation(SecondsPerItem, {}, std::move(onEnd), std::move(onEndComplete));
+  Director::I().Sound().PlayUISe(SeDefine::IntroductionGacha);
+  Director::I().Sound().PlayUISe(SeDefine::StartGacha);
+}
+
+std::string LotCountText(int count) { return Format(Localization::GetText("Common/LotteryCount"), count); }
+
+}  // namespace Vessil::MainGame::UI

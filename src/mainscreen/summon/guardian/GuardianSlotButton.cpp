@@ -1,0 +1,66 @@
+#include "mainscreen/summon/guardian/GuardianSlotButton.h"
+
+#include "core/Director.h"
+#include "core/utility/AnimatorExtension.h"
+#include "engine/animation/Animator.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "engine/skeleton/SkeletonGraphic.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/button/CommonButton.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+void GuardianSlotButton::Initialize(Action<int> onClick) {
+  button->SetClick([this, onClick] { onClick(index); });
+}
+
+void GuardianSlotButton::SetData(bool isLock, int slotIndex, int limitBreakCount, int nowCount) {
+  if (isAnimation) return;
+  index = slotIndex;
+  const bool canOpen = isLock && nowCount >= limitBreakCount;
+  button->SetIsEnable(canOpen);
+  button->SetColor(isLock ? InactiveSlotColor : Color{});
+  for (Node* node : lockObjectList) node->SetActive(isLock);
+  for (Node* node : unlockObjectList) node->SetActive(canOpen);
+  noticeIcon->SetActive(canOpen);
+  limitBreakCountText->SetText(std::to_string(limitBreakCount));
+}
+
+void GuardianSlotButton::StartOpenAnimation() {
+  isAnimation = true;
+  animator->SetEnabled(true);
+  animationEffectParent->SetActive(true);
+  PlayCallback(*animator, "Animation", [this] { EndAnimation(); });
+  openEffect->Play("animation2", false);
+}
+
+void GuardianSlotButton::EndAnimation() {
+  animator->SetEnabled(false);
+  animationEffectParent->SetActive(false);
+  if (!std::exchange(isAnimation, false)) return;
+  buttonParent->SetScale(1);
+  SetData(false, index, 0, 0);
+}
+
+void GuardianSlotButton::Enabled() { EndAnimation(); }
+
+void GuardianSlotButton::Fields(FieldList& field) {
+  field("button", button);
+  field("lockObjectList", lockObjectList);
+  field("limitBreakCountText", limitBreakCountText);
+  field("unlockObjectList", unlockObjectList);
+  field("noticeIcon", noticeIcon);
+  field("animator", animator);
+  field("animationEffectParent", animationEffectParent);
+  field("openEffect", openEffect);
+  field("buttonParent", buttonParent);
+}
+
+void GuardianSlotButton::ClipMethods(ClipMethodList& method) {
+  method("OpenSlotSe", [] { Director::I().Sound().PlayUISe(SeDefine::OpenSlot); });
+}
+
+}  // namespace Vessil::MainGame::UI
