@@ -1,6 +1,7 @@
+# The daily reset follows the login and wipes its count, so no daily quest can ask for one.
 grid("""
     Id | MissionType        | QuestValue | ItemId    | ItemCount | IsAd | ReleaseRequestType   | ReleaseValue
-    1  | LoginCount         | 1          | Gem       | 100       |      |                      |
+    1  | EnemyClash         | 30         | Gem       | 100       |      |                      |
     2  | EnemyClash         | 300        | Gem       | 150       |      |                      |
     3  | WeaponArmorLevelUp | 3          | Gem       | 100       |      |                      |
     4  | GoldDungeon        | 2          | Gem       | 150       |      |                      |
@@ -9,7 +10,7 @@ grid("""
     7  | TreasureDungeon    | 1          | Gem       | 100       |      | HeroLevel            | 75
     8  | AdVideoCount       | 3          | Gem       | 200       |      |                      |
     9  | DailyQuest         | 5          | LotItem2  | 1         |      |                      |
-    10 | LoginCount         | 1          | LargeGold | 2         | True |                      |
+    10 | EnemyClash         | 1000       | LargeGold | 2         | True |                      |
     """, Order=lambda r: r.Id)
 
 grid("""

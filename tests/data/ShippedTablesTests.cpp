@@ -371,6 +371,20 @@ TEST_F(ShippedTables, MatchTheServer) {
   EXPECT_GE(std::ranges::count(t->PassQuestData, true, &PassQuestMasterData::IsPremiumPass), 2);
 }
 
+// A figure that outlasts the day would finish its quest at once, and the reset wipes the login that it follows.
+TEST_F(ShippedTables, QuestsOfOneDayCountOnlyWhatStartsAfreshAfterTheReset) {
+  using enum MissionType;
+  const auto countsAfresh =
+      testing::AnyOfArray({EnemyClash, GoldDungeon, MatatabiDungeon, TreasureDungeon, BossRushDungeon, ChallengeDungeon,
+                           AdVideoCount, DailyQuest, WeaponArmorLevelUp, SpecialMoveLevelUp, TacticsLevelUp});
+  for (const auto& quest : t->QuestData) {
+    if (!quest.IsRepeat) EXPECT_THAT(quest.MissionType, countsAfresh) << quest.Id;
+  }
+  for (const auto& quest : t->PassQuestData) EXPECT_THAT(quest.MissionType, countsAfresh) << quest.Id;
+  // This kind of mission reads 0 after a restart, even with every quest of the day claimed.
+  EXPECT_EQ(std::ranges::count(t->MissionData, DailyQuest, &MissionMasterData::MissionType), 0);
+}
+
 TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
   using enum MissionType;
   const auto& chain = t->MissionData;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Director.h"
+#include "engine/base/Math.h"
 #include "features/cans/BastetBenefitsController.h"
 #include "features/cans/CanningController.h"
 #include "features/comrades/ComradeStatusController.h"
@@ -111,7 +112,8 @@ int GameProgress::Value(MissionType type) const {
     case HiddenTreasureReinforceCount: return LevelsGained(treasures.HiddenTreasureStatusDataList());
     case CanningCount:
       return Sum(player.CanningController().CanningDataList(), [](const auto& can) { return can.second->Count(); });
-    case Summon: return Value(WeaponArmorSummon) + Value(SpecialMoveSummon) + Value(TacticsSummon);
+    case Summon:
+      return SaturatingCast<int>(1.0 * Value(WeaponArmorSummon) + Value(SpecialMoveSummon) + Value(TacticsSummon));
     case DailyQuest:
       return Sum(player.QuestDataController().DailyQuestDataList(),
                  [](const auto& quest) { return quest->IsReceive(); });

@@ -17,7 +17,7 @@ std::string DopingItemStatusData::Description() const {
 }
 
 const Sprite* DopingItemStatusData::IconSprite() const {
-  return Director::I().Resource().GetIconItem(ResourceManager::RankingBattleDopingFileName);
+  return Director::I().Resource().GetExceptionIconItem(ResourceManager::RankingBattleDopingFileName);
 }
 
 std::string DopingItemStatusData::CountText(const INumeralEx& count) const {

@@ -146,9 +146,7 @@ std::shared_ptr<RankingBattleStageData> RankingBattleDataController::GetBattleSt
 }
 
 BattleStageStatusData RankingBattleDataController::GetStrengRate(int stageId) const {
-  BattleStageStatusData strength = stageDataController->GetBattleStageStatusData(stageId);
-  strength.Gold = strength.Matatabi = 0;
-  return strength;
+  return stageDataController->GetBattleStageStatusData(stageId).WithoutDrops();
 }
 
 }  // namespace Vessil::MainGame::Data
