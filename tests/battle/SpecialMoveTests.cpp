@@ -6,6 +6,7 @@
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/skeleton/SkeletonGraphic.h"
+#include "growth/skills/SkillManager.h"
 #include "support/MoveHarness.h"
 
 namespace Vessil::MainGame::Battle {
@@ -121,6 +122,34 @@ TEST_F(SpecialMoveTest, RandomSkillStaysDueUntilAMoveIsOwned) {
   random.SpecialMoveUpdate();
   EXPECT_EQ(MachineCount(), 2);
   random.Clear();
+  EXPECT_EQ(MachineCount(), 0);
+}
+
+TEST_F(SpecialMoveTest, PassiveSkillsFireMovesForAsLongAsTheyAreHeld) {
+  struct Charm : ISkillParent {
+    int Id() const override { return 1; }
+    std::vector<const SkillData*> SkillDataList() const override { return ListSkills(rows); }
+    std::vector<Testing::TestSkill> rows{{SkillKey(SkillType::SpecialMoveCoolTimeInvocation, LaserBeam).Id, 0.5f},
+                                         {SkillKey(SkillType::SpecialMoveTransform, LaserBeam).Id, 100},
+                                         {SkillKey(SkillType::SpecialMoveComradeAttackInvocation, Bomb).Id, 1}};
+  } charm;
+  SkillManager skills(player->MainSkillManager());
+  skills.SetSkillData(charm);
+  skills.AddSkillEquip(charm.Id());
+  skills.SkillUpdate();
+  Statuses().SetAuto(false);
+  PlaceEnemies(1);
+
+  Allies().OnComradeAttackUnit.Raise(Hero());
+  Step(30);
+  ASSERT_EQ(MachineCount(), 2);
+  EXPECT_EQ(Summons().SpecialMoveSummonUnitList()[0]->Type(), UnitType::Cannon);
+  EXPECT_EQ(Summons().SpecialMoveSummonUnitList()[1]->Type(), UnitType::RailgunMachine);
+
+  skills.ClearSkillEquip();
+  skills.SkillUpdate();
+  Allies().OnComradeAttackUnit.Raise(Hero());
+  Step(30);
   EXPECT_EQ(MachineCount(), 0);
 }
 

@@ -11,6 +11,7 @@ void DamageUIManager::Initialize(std::initializer_list<const ISoldierUnitManager
 
 void DamageUIManager::Watch(const SoldierUnitBase& unit) {
   unit.OnReceaveDamageCallback.Subscribe(this, [this, &unit](const AttackRelay& hit) {
+    if (UseCount(false) >= MostNumbers) return;
     DamageUI& number = GetObject(false);
     number.SetDamage(hit, unit.WorldCenter() + Vec2{0, 0.5f}, [this, &number] { ReturnObject(number, false); });
   });

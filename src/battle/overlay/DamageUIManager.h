@@ -12,6 +12,10 @@ class SoldierUnitBase;
 /// Shows a number over every unit that is hit, on either side.
 class DamageUIManager : public ObjectManager<DamageUI, bool> {
  public:
+  /// Special moves can land thousands of hits a second on a crowd. Beyond this many numbers none could be read, so
+  /// further hits show none.
+  static constexpr std::size_t MostNumbers = 80;
+
   void Initialize(std::initializer_list<const ISoldierUnitManager*> sides);
   void Reflesh() { AllReturn(); }
 

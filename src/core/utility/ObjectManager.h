@@ -84,6 +84,8 @@ class ObjectManager : public Component {
     return copy;
   }
 
+  std::size_t UseCount(const TKey& key) { return pools.Contains(key) ? PoolOf(key).inUse.size() : 0; }
+
   /// A second return has no effect.
   void ReturnObject(TObj& object, const TKey& key) {
     if (!pools.Contains(key)) return;

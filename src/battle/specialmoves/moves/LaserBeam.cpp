@@ -117,9 +117,4 @@ void LaserBeamObject::StopSound() {
   if (const auto sound = std::exchange(soundData, nullptr)) sound->Stop();
 }
 
-void LaserBeamObject::ClearContent() {
-  SkeletonAttackObject::ClearContent();
-  StopSound();
-}
-
 }  // namespace Vessil::MainGame::Battle

@@ -33,7 +33,8 @@ class LaserBeamObject : public SkeletonAttackObject {
   void Fields(FieldList& field) override;
   void ObjectUpdate() override;
   void SetSortingOrder(int order) override { SkeletonAttackObject::SetSortingOrder(order + 1); }
-  void ClearContent() override;
+  /// Back in the pool, or with the scene.
+  void Disabled() override { StopSound(); }
 
  private:
   Task<> AttackRoutine(float timer, float damageUpRate, Action<float> updateCallback);
