@@ -31,15 +31,15 @@ const MoveCase Cases[] = {
     {"CatPunch", CatPunch, 0.3f, {3, 3}, {4, 4}, {3, 3}},
     {"QuilloAttack", QuilloAttack, 0.6f, {3, 3}, {6, 6}, {3, 3}},
     {"Bomb", Bomb, 1.7f, {1, 3}, {1, 3, 9}, {1, 3}},  // The first blast triples both of its categories.
-    {"FlySwatter", FlySwatter, 0.4f, {3, 3}, {3, 3}, {3, 3}},
+    {"FlySwatter", FlySwatter, 0.2f, {3, 3}, {3, 3}, {3, 3}},
     {"LaserBeam", LaserBeam, 1.5f, {15, 16}, {15, 16, 1.558}, {15, 16, 25}},
     {"Thunder", Thunder, 0.3f, {3, 3}, {12, 12, 200}, {3, 3, 25}},
-    {"Koban", Koban, 0.3f, {3, 3}, {3, 3, 2.9}, {3, 3, 4}},
+    {"Koban", Koban, 0.6f, {3, 3}, {3, 3, 2.9}, {3, 3, 4}},
     {"BirdStrike", BirdStrike, 0.8f, {3, 3}, {3, 3, 2.3}, {3, 3}},
     {"HotWind", HotWind, 1.5f, {15, 16}, {30, 31}, {15, 16}},
     {"UFO", UFO, 1, {3, 3}, {3, 3, 2.7}, {3, 3}},
-    {"SummonSludge", SummonSludge, 4, {15, 15}, {24, 24}, {360, 360, 20}},
-    {"SpunYarn", SpunYarn, 2.2f, {3, 3}, {4, 4}, {3, 3}},
+    {"SummonSludge", SummonSludge, 2.56f, {15, 15}, {24, 24}, {360, 360, 20}},
+    {"SpunYarn", SpunYarn, 3, {3, 3}, {4, 4}, {3, 3}},
     {"Meteor", Meteor, 1.36f, {0, 3}, {0, 4}, {0, 3}},  // They fall where they will.
 };
 

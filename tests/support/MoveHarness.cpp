@@ -103,7 +103,7 @@ void MoveHarness::Arm(SpecialMoveType type, const Form& form, Trigger newTrigger
 void MoveHarness::PlaceEnemies(int count) {
   enemyWatch.emplace();
   for (int i = 0; i < count; ++i) {
-    auto& enemy = Summon(DummyId, 0, 1e30);
+    auto& enemy = Summon(DummyId, 0, 1e100);
     const float reach = Hero().SoldierParameter().AttackRange() + Hero().Collision().HalfBodySizeX();
     const Vec3 place{reach + static_cast<float>(i) * 4, 0, i == 0 ? 0 : static_cast<float>(i % 3 - 1) * 14};
     enemy.SetPosition(Hero().Position() + place);

@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "battle/specialmoves/moves/Koban.h"
+#include "battle/specialmoves/moves/Meteor.h"
+#include "support/MoveHarness.h"
+
+namespace Vessil::MainGame::Battle {
+
+namespace {
+
+using enum SpecialMoveType;
+
+/// The rules that single moves have to themselves.
+class MoveRuleTest : public testing::Test, public Testing::MoveHarness {
+ protected:
+  /// Into the slots in this order. None of them fires by itself.
+  void Equip(std::initializer_list<SpecialMoveType> types) {
+    SpecialMoveStatusController& statuses = player->SpecialMoveStatusController();
+    statuses.SetAuto(false);
+    for (const auto* item : statuses.LevelUpItemStatusDataList()) Give(item->Id(), 5000);
+    statuses.AllLevelUp();
+    while (statuses.ItemPointLevelUp()) continue;
+    int slot = 0;
+    for (const SpecialMoveType type : types) statuses.AddEquipmentId(static_cast<int>(type), slot++);
+    ASSERT_EQ(Moves().EquipSpecialMoveActionControllerList().size(), types.size());
+  }
+  EquipSpecialMoveActionController& Equipped(SpecialMoveType type) {
+    return **std::ranges::find(Moves().EquipSpecialMoveActionControllerList(), type,
+                               [](const auto& equipped) { return equipped->SpecialMoveType(); });
+  }
+
+  void Begin(SpecialMoveType type, const Form& form, int enemyCount) {
+    Arm(type, form);
+    PlaceEnemies(enemyCount);
+    Step(2);
+    Fire();
+  }
+  void Play(SpecialMoveType type, const Form& form, int enemyCount) {
+    Begin(type, form, enemyCount);
+    ASSERT_TRUE(RunOut());
+  }
+  std::map<int, int> HitsByUnit() const {
+    std::map<int, int> counts;
+    for (const Hit& hit : hits) ++counts[hit.unitNumber];
+    return counts;
+  }
+  template <class T>
+  T& Take() {
+    T& object = BattleUtility::I().BattleObject().GetAttackObject<T>(Hero().SoldierParameter(), Enemies());
+    object.DamageRate(1e9);
+    return object;
+  }
+};
+
+TEST_F(MoveRuleTest, SwatsHurryTheNextCoolingMoveRoundTheSlots) {
+  Equip({Bomb, FlySwatter, Thunder});
+  const auto swatOnce = [this](bool isThunderReady) {
+    Begin(FlySwatter, {0, 2.f, {}, 1}, 1);
+    Equipped(Bomb).EndAction();
+    if (!isThunderReady) Equipped(Thunder).EndAction();
+    Step(25);
+  };
+  const auto cooled = [this](SpecialMoveType type) {
+    return Equipped(type).CoolTimeGaugeAmount() * Equipped(type).CoolTime();
+  };
+  swatOnce(false);
+  EXPECT_NEAR(cooled(Thunder), 2.5, 0.05);
+  EXPECT_NEAR(cooled(Bomb), 0.5, 0.05);
+  swatOnce(true);
+  EXPECT_NEAR(cooled(Bomb), 2.5, 0.05);
+}
+
+TEST_F(MoveRuleTest, SwatsAreFourTimesAsHardOnFlyers) {
+  const auto flyer = std::ranges::find(tables.EnemyStatus, true, &EnemyStatusMasterData::IsFly);
+  Arm(FlySwatter, {3, {}, {}, 1});
+  EnemyUnit& enemy = Summon(flyer->Id, 25, 1e30);
+  NumeralEx damage;
+  enemy.OnReceaveDamageCallback.Subscribe(&listener, [&](const AttackRelay& hit) { damage = hit.Damage(); });
+  Step(2);
+  Fire();
+  Step(10);
+  const NumeralEx plain = Hero().SoldierParameter().Attack() * controller->Knobs()->DamageRate;
+  EXPECT_NEAR(static_cast<double>(damage / plain), 4, 0.15);
+  EXPECT_TRUE(enemy.BuffManager().IsActive(BuffType::Paralysis));
+}
+
+TEST_F(MoveRuleTest, BoltsAndSaucersGoRoundTheEnemiesBeforeRepeating) {
+  for (const SpecialMoveType type : {Thunder, UFO}) {
+    Play(type, {0, {}, {}, 7}, 3);
+    ASSERT_EQ(HitsByUnit().size(), 3);
+    for (const auto& [unit, count] : HitsByUnit()) EXPECT_TRUE(count == 2 || count == 3);
+  }
+}
+
+TEST_F(MoveRuleTest, PartnerMovesStrengthenThunderAndTheSaucers) {
+  Equip({Tornado, Supernova, Meteor});
+  Play(Thunder, {2, {}, {}, 1}, 1);
+  EXPECT_NEAR(hits.at(0).rate, 3.5, 0.12);
+  Play(Thunder, {2, {}, 0.5f, 1}, 1);
+  EXPECT_NEAR(hits.at(0).rate, 100, 3.5);
+  Play(UFO, {1, -25.f, {}, 1}, 1);
+  EXPECT_EQ(hits.size(), 3);
+  EXPECT_NEAR(static_cast<EquipSpecialMoveActionController&>(*controller).CoolTimeGaugeAmount(), 0.25, 0.001);
+
+  Begin(Meteor, {3, {}, {}, 2}, 0);
+  Step(45);
+  EXPECT_EQ(ThingsOnField(), 8);
+}
+
+TEST_F(MoveRuleTest, WealthAddsCoinsUpToACap) {
+  Give(ItemType::Gold, 2e6);
+  Play(Koban, Reinforced, 1);
+  EXPECT_EQ(hits.size(), 3 + 2);
+  Give(ItemType::Gold, 1e200);
+  Play(Koban, Reinforced, 1);
+  EXPECT_EQ(hits.size(), 3 + 26);
+  Play(Koban, {3, {}, 0.5f, 3}, 1);
+  EXPECT_EQ(hits.size(), 3 + 33);
+}
+
+TEST_F(MoveRuleTest, ACoinWithNowhereToFlyEndsAtOnce) {
+  auto& coin = Take<KobanObject>();
+  coin.Attack({0, 20, 0}, {0, 5, 0}, false, 1, false);
+  Step(2);
+  EXPECT_EQ(coin.Position().y, 20);
+  EXPECT_TRUE(RunOut(1));
+}
+
+TEST_F(MoveRuleTest, YarnOfNoSizeRollsOverEachEnemyOnce) {
+  Play(SpunYarn, {0, 0.f, {}, 1}, 7);
+  EXPECT_EQ(hits.size(), 7);
+  EXPECT_EQ(HitsByUnit().size(), 7);
+}
+
+TEST_F(MoveRuleTest, AMeteorHitsWhereItLandsASecondLater) {
+  Arm(Meteor);
+  PlaceEnemies(1);
+  const Vec3 enemy = Enemies().EnemyUnitList()[0]->Position();
+  Take<MeteorObject>().Attack(enemy, 1);
+  Take<MeteorObject>().Attack(enemy + Vec3{30, 0, 0}, 1);
+  Step(48);
+  EXPECT_TRUE(hits.empty());
+  Step(4);
+  EXPECT_EQ(hits.size(), 1);
+}
+
+TEST_F(MoveRuleTest, HotWindReinforcesFireOnlyWhileItBlows) {
+  const auto fireRate = [this] {
+    return static_cast<double>(Hero().BuffManager().GetRate(std::array{SpecialMoveCategory::Fire}));
+  };
+  Begin(HotWind, Reinforced, 1);
+  EXPECT_DOUBLE_EQ(fireRate(), 3);
+  ASSERT_TRUE(RunOut());
+  EXPECT_DOUBLE_EQ(fireRate(), 1);
+
+  Begin(HotWind, Reinforced, 1);
+  controller->Clear();
+  EXPECT_DOUBLE_EQ(fireRate(), 1);
+}
+
+}  // namespace
+
+}  // namespace Vessil::MainGame::Battle
