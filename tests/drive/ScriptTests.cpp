@@ -53,6 +53,18 @@ TEST_P(Script, Passes) {
 INSTANTIATE_TEST_SUITE_P(Drive, Script, testing::ValuesIn(AllScripts()),
                          [](const auto& info) { return info.param.stem().string(); });
 
+TEST(DriveTest, TheSameSeedAndScriptGiveTheSameSaveWhetherOrNotItIsDrawn) {
+  const auto play = [](std::string_view look) {
+    DriveProgram drive;
+    EXPECT_EQ(drive.Play(fmt::format("start\nset levels 150\nwait 20\n{}\nranking\nwait 6\ndie\nwait 12\nrestart 1\n"
+                                     "start\nget stage\nget item 300002\nget item 300003\nget rankingScore\n",
+                                     look)),
+              0);
+    return drive.output;
+  };
+  EXPECT_EQ(play(""), play("lint"));
+}
+
 TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
   const std::pair<const char*, const char*> cases[] = {
       {"dance", "no such command"},

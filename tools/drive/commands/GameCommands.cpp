@@ -101,7 +101,11 @@ void SetStage(Playtest& game, int stageId) {
 
 void RaiseLevels(int level) {
   for (const auto& status : Player().HeroStatusController().LevelUpStatusDataList()) {
-    while (status->Level() < level && !status->IsLevelMax()) status->LevelUp();
+    const int target = std::min(level, status->MasterData().MaxLevel());
+    if (status->Level() >= target) continue;
+    // Only a real level-up tells the rest of the game.
+    status->SetLevel(target - 1);
+    status->LevelUp();
   }
 }
 
