@@ -6,9 +6,9 @@
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
+#include "support/PlayerFixture.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
-#include "support/PlayerFixture.h"
 
 namespace Testing {
 namespace {
@@ -111,8 +111,9 @@ TEST_F(GameSceneTest, ARankingBattleWonToTheLastWaveStopsItsClockBeforeItIsEnter
 TEST_F(GameSceneTest, SideButtonsAppearWithTheStagesAndThePassHidesInADungeon) {
   DataStore::Login::SaveCompleteLoginBonusFlag(true);
   Enter();
-  const std::pair<int, const char*> releases[] = {{9, "speedUpButton"}, {11, "canningButton"},       {15, "messageButton"},
-                                                  {17, "questButton"},  {19, "beginnerQuestButton"}, {25, "passButton"}};
+  const std::pair<int, const char*> releases[] = {{9, "speedUpButton"},        {11, "canningButton"},
+                                                  {15, "messageButton"},       {17, "questButton"},
+                                                  {19, "beginnerQuestButton"}, {25, "passButton"}};
   for (const auto& [stage, button] : releases) {
     ReachStage(stage - 1);
     EXPECT_FALSE(Visible(button)) << button;

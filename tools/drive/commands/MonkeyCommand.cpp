@@ -17,10 +17,15 @@ using namespace Engine;
 constexpr double LongestBlock = 90;
 constexpr double PollSeconds = 0.25;
 
+/// The monkey is free to confirm quitting.
+void WaitOrRelaunch(Playtest& game, double seconds) {
+  if (game.WaitUntil([] { return World::I().IsQuitRequested(); }, seconds)) game.Restart(1);
+}
+
 std::vector<Node*> WaitForButtons(Playtest& game) {
   for (double waited = 0; waited < LongestBlock; waited += PollSeconds) {
     if (std::vector<Node*> buttons = Screen::Buttons(); !buttons.empty()) return buttons;
-    game.Wait(PollSeconds);
+    WaitOrRelaunch(game, PollSeconds);
   }
   const Node* cover = HitTest(game.Device().ScreenSize() / 2);
   throw Failure(
@@ -49,13 +54,11 @@ void Act(Playtest& game, Random& random, std::string& action) {
     PressBack(game);
   } else {
     action = "wait";
-    game.Wait(random.Range(0.5f, 3.f));
+    WaitOrRelaunch(game, random.Range(0.5f, 3.f));
   }
 
   // Often too short for an animation to end, since that is when input finds faults.
-  game.WaitUntil([] { return World::I().IsQuitRequested(); }, random.Range(0.f, 0.5f));
-  // The monkey is free to confirm quitting.
-  if (World::I().IsQuitRequested()) game.Restart(1);
+  WaitOrRelaunch(game, random.Range(0.f, 0.5f));
 }
 
 void Monkey(Playtest& game, Arguments& arguments) {
