@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/SchemeManager.h"
+#include "core/TaskExtension.h"
 #include "core/TaskResult.h"
 #include "core/utility/ObjectManager.h"
 #include "engine/base/Handle.h"
@@ -78,6 +79,24 @@ TEST(ObjectPool, RecyclesCopiesOfADressedOriginalAndExpiresTheirHandles) {
   world.Tick(0);
   EXPECT_EQ(pool.GetNode().ChildCount(), 0);
   EXPECT_EQ(pool.GetObject(3).dress, 30);
+}
+
+TEST(CompletionTask, IsCancelledWithItsOwnerUnlessItHasCompleted) {
+  World world;
+  Node& owner = world.SceneRoot().CreateChild();
+  const auto open = TaskExtension::CreateCompletionTask(&owner);
+  const auto answered = TaskExtension::CreateCompletionTask<int>(&owner);
+  answered.TrySetResult(7);
+  world.Tick(0);
+  EXPECT_FALSE(open.IsCompleted());
+
+  owner.Destroy();
+  world.Tick(0);
+  EXPECT_TRUE(open.IsCompleted());
+  int result = 0;
+  const auto read = [](CompletionSource<int> source, int* out) -> Task<> { *out = co_await source; };
+  Start(&world.SceneRoot(), read(answered, &result));
+  EXPECT_EQ(result, 7);
 }
 
 }  // namespace

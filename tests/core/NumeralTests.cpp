@@ -2,6 +2,7 @@
 
 #include "core/utility/INumeralEx.h"
 #include "core/utility/NumberUnit.h"
+#include "core/utility/NumeralDigits.h"
 #include "engine/base/Random.h"
 #include "engine/data/Record.h"
 #include "support/PlainNumeral.h"
@@ -165,6 +166,19 @@ TEST(NumberUnit, ShowsThreeDigitsAndAUnit) {
   for (const auto& [number, text] : cases) EXPECT_EQ(number.ToString(), text);
   EXPECT_EQ(NumberUnit::ToReadableString(12.34, true, true), "+12.3%");
   EXPECT_EQ(NumberUnit::ToReadableString(IntegerEx(-1234), true, true), "-1.23A%");
+}
+
+TEST(NumeralEx, IsFormattedExactlyOrNotAtAll) {
+  const std::pair<N, const char*> cases[] = {
+      {12.345, "12.3"}, {1234.9, "1,234"}, {1.5e24, "1,500,000,000,000,000,000,000,000"}, {1e40, ""}};
+  for (const auto& [number, text] : cases) {
+    char buffer[40];
+    std::size_t written = 0;
+    EXPECT_EQ(TryFormat(number, buffer, written, "#,0.#"), *text != '\0');
+    EXPECT_EQ(std::string_view(buffer, written), text);
+  }
+  EXPECT_EQ(FormatNumber(GetValue(N(-123456789, 400))), N(-123456789, 400).ToNormalString());
+  EXPECT_EQ(std::hash<N>()(N(0, 5)), std::hash<N>()(N()));
 }
 
 }  // namespace

@@ -10,6 +10,11 @@
 /// A vector used as a stack or queue whose top is its first element.
 namespace Vessil::Utility::ListExtension {
 
+bool Empty(const auto& list) { return list.empty(); }
+/// These two take a list that may be absent: a pointer or an optional.
+bool IsNull(const auto& list) { return !list; }
+bool IsNullOrEmpty(const auto& list) { return IsNull(list) || Empty(*list); }
+
 template <class T>
 void Push(std::vector<T>& list, std::type_identity_t<T> item) {
   list.insert(list.begin(), std::move(item));

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "data/save/DataStore.h"
@@ -16,6 +17,20 @@ using DataStore::GetSaveFileName;
 /// The game plays on without the second copy of the user id, and the save-broken dialog itself reads it.
 bool IsEssential(SaveFileKind kind) { return kind != SaveFileKind::UserIdBackUp; }
 
+/// Infinity and not-a-number have no stored form, and would break their file for good: they become 0.
+Json Storable(const Json& value) {
+  if (value.IsNumber()) return std::isfinite(value.AsDouble()) ? value : Json(0);
+  if (value.IsArray()) {
+    Json::Array items;
+    for (const Json& item : value.AsArray()) items.push_back(Storable(item));
+    return items;
+  }
+  if (!value.IsObject()) return value;
+  Json::Members members;
+  for (const auto& member : value.AsObject()) members.push_back({member.key, Storable(member.value)});
+  return Json::Object(std::move(members));
+}
+
 }  // namespace
 
 SaveStore::SaveStore(FileSystem& files) : folder(files, "saves") {}
@@ -27,7 +42,7 @@ const Json* SaveStore::Find(SaveFileKind kind, std::string_view key) {
 
 void SaveStore::Set(SaveFileKind kind, std::string_view key, Json value) {
   if (Json* document = Open(kind)) {
-    document->Set(key, std::move(value));
+    document->Set(key, Storable(value));
     changed.set(IndexOf(kind));
   }
 }

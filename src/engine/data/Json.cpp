@@ -5,19 +5,22 @@
 #include <charconv>
 
 #include "engine/base/Math.h"
+#include "engine/text/Utf8.h"
 
 namespace Engine {
 namespace {
 
 void Quote(std::string_view text, std::string& out) {
   out += '"';
-  for (const char c : text) {
+  for (std::size_t offset = 0; offset < text.size();) {
+    // Bytes that are no UTF-8 are replaced, or the whole document could not be parsed again.
+    const char32_t c = Utf8::Next(text, offset);
     if (c == '"' || c == '\\') {
-      out += {'\\', c};
-    } else if (static_cast<unsigned char>(c) < 0x20) {
+      out += {'\\', static_cast<char>(c)};
+    } else if (c < 0x20) {
       out += fmt::format("\\u{:04x}", static_cast<int>(c));
     } else {
-      out += c;
+      Utf8::Append(out, c);
     }
   }
   out += '"';

@@ -24,8 +24,7 @@ void OverlayManager::SetEnableCoverOneFrame(const Object* owner) {
 Task<> OverlayManager::ReleaseAfterNextFrame(Shared<Liveness> life, const Object* owner) {
   co_await EndOfFrame();
   co_await EndOfFrame();
-  // Any removal drops the dead.
-  ResetEnableCover(life->isAlive ? owner : this);
+  if (life->isAlive) ResetEnableCover(owner);
 }
 
 void OverlayManager::Clear() {
@@ -34,6 +33,11 @@ void OverlayManager::Clear() {
 }
 
 void OverlayManager::Fields(FieldList& field) { field("coverImage", coverImage); }
+
+void OverlayManager::FrameUpdate() {
+  // Any removal drops the dead. Under the cover no tap could ever bring one about.
+  if (IsCovering()) ResetEnableCover(this);
+}
 
 void OverlayManager::UpdateCover() { coverImage->SetRaycastTarget(IsCovering()); }
 

@@ -9,7 +9,7 @@ class Image;
 
 namespace Vessil {
 
-/// Blocks every touch with an invisible cover for as long as at least one owner holds it.
+/// Blocks every touch with an invisible cover for as long as at least one living owner holds it.
 class OverlayManager : public Component {
  public:
   void SetEnableCover(const Object* owner);
@@ -21,6 +21,7 @@ class OverlayManager : public Component {
 
   void Fields(FieldList& field) override;
   void Created() override { UpdateCover(); }
+  void FrameUpdate() override;
 
  private:
   void UpdateCover();

@@ -150,5 +150,18 @@ TEST_F(DataStoreTest, CarriedOverItemsAddUpInTheirOwnKind) {
   }
 }
 
+TEST_F(DataStoreTest, NoValueThatIsSavedCanBreakItsFile) {
+  const float infinity = std::numeric_limits<float>::infinity();
+  DataStore::Training::SaveTrainingScrollScale(std::numeric_limits<float>::quiet_NaN());
+  DataStore::SpecialMove::SaveSpecialMoveStatusData({{{1, 2, 3}, 4, {0.5f, infinity}}});
+  DataStore::UserSetting::SaveUserName("ね\xE3\x81!");
+  DataStore::Sync();
+  Restart();
+  EXPECT_EQ(DataStore::Training::LoadTrainingScrollScale(), 0);
+  EXPECT_EQ(DataStore::SpecialMove::LoadSpecialMoveStatusData().at(0).AddSuccessRateList, (std::vector{0.5f, 0.0f}));
+  EXPECT_EQ(DataStore::UserSetting::LoadUserName(), "ね\uFFFD!");
+  EXPECT_EQ(brokenDialogs, 0);
+}
+
 }  // namespace
 }  // namespace Vessil::Data

@@ -71,6 +71,12 @@ TEST_F(SceneChangeTest, CoverBlocksUntilEveryOwnerHasLetGo) {
   EXPECT_TRUE(isBlocked());
   engine.Step();
   EXPECT_FALSE(isBlocked());
+
+  std::optional<Object> doomed(std::in_place);
+  overlay.SetEnableCover(&*doomed);
+  doomed.reset();
+  engine.Step();
+  EXPECT_FALSE(isBlocked());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <ctime>
 #include <thread>
 
 #include "engine/Runtime.h"
@@ -18,6 +19,13 @@ using namespace std::chrono_literals;
 /// A shade under a sixtieth of a second, so that on a 60 Hz display the wait for the refresh sets the pace.
 constexpr Clock::duration ShortestFrame = 16ms;
 constexpr Clock::duration BatteryReadingInterval = 10s;
+
+/// Unlike the steady clock this runs on while the machine sleeps, as the game clock must.
+double SecondsSinceBoot() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
 
 template <class T>
 using SdlOwned = std::unique_ptr<T, decltype(&SDL_free)>;
@@ -60,11 +68,12 @@ DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::
 }
 
 void DesktopDevice::Run(Runtime& runtime) {
-  Clock::time_point frameStart = Clock::now();
+  double now = SecondsSinceBoot();
   while (!World::I().IsQuitRequested()) {
-    const Clock::time_point previous = std::exchange(frameStart, Clock::now());
-    const double seconds = std::chrono::duration<double>(frameStart - previous).count();
-    // The steady clock stands still while the machine sleeps, and knows nothing of the player setting the time.
+    const Clock::time_point frameStart = Clock::now();
+    const double previous = std::exchange(now, SecondsSinceBoot());
+    const double seconds = now - previous;
+    // The player may have set the machine's time since the last frame.
     Time::I().SetUnixNow(UnixNow() - seconds);
     runtime.Tick(seconds);
     if (isHidden) {
