@@ -107,6 +107,17 @@ TEST_F(Tasks, AnExceptionReachesTheAwaiter) {
   EXPECT_EQ(Scheduler::I().TaskCount(), 0u);
 }
 
+TEST_F(Tasks, AConditionThatThrowsEndsOnlyItsOwnTask) {
+  const TaskHandle faulty = Start(&owner, []() -> Task<> {
+    co_await WaitUntil([asked = 0]() mutable { return asked++ > 0 ? throw std::runtime_error("bad row") : false; });
+    ADD_FAILURE();
+  }());
+  Start(&owner, Delay(0, [&] { log += "ran"; }));
+  Run(1);
+  EXPECT_FALSE(faulty.IsRunning());
+  EXPECT_EQ(log, "ran");
+}
+
 TEST_F(Tasks, OnlyRealTimeRunsAtTimeScaleZero) {
   Start(&owner, Interval(1, [&] { log += 's'; }));
   Start(&owner, RealInterval(1, [&] { log += 'r'; }));

@@ -201,5 +201,24 @@ TEST_F(Ads, AnUnconnectedOrSilentOfferwallEndsInTheErrorDialog) {
   ExpectDialog("not ready yet");
 }
 
+TEST_F(Ads, ABalanceSpentForACallerThatHasGoneIsPaidAtTheNextVisit) {
+  {
+    struct SlowWall : DesktopOfferwall {
+      bool IsConnected() const override { return true; }
+      Task<std::optional<int>> GetBalance() override { co_return 25; }
+      Task<std::optional<int>> Spend(int) override {
+        co_await NextFrame();
+        co_return 0;
+      }
+    } wall;
+    Start(&owner, Ad().PayOfferwallReward()).Stop();
+    engine.Step(2);
+  }
+  Quit();
+  Launch();
+  EXPECT_EQ(Pay(), 25);
+  EXPECT_EQ(Pay(), 0);
+}
+
 }  // namespace
 }  // namespace Vessil

@@ -1,3 +1,4 @@
+#include "core/utility/RequestStoreReview.h"
 #include "engine/device/Device.h"
 #include "engine/http/HttpClient.h"
 #include "platform/browser/CustomTabs.h"
@@ -82,6 +83,16 @@ TEST_F(Bridges, AchievementsNeedASignIn) {
   }());
   EXPECT_FALSE(checks.IsRunning());
   EXPECT_TRUE(Shows("first: 50%"));
+}
+
+TEST_F(Bridges, TheReviewFlowEndsHoweverTheSheetIsLeft) {
+  for (const std::string way : {"choice", "dismissButton", ""}) {
+    const TaskHandle flow = Start(&World::I().Root(), Utility::RequestStoreReview::RequestTask());
+    engine.Wait(0.3);
+    EXPECT_TRUE(flow.IsRunning() && Shows("Enjoying Quillo?"));
+    way.empty() ? Back() : Tap(way);
+    EXPECT_FALSE(flow.IsRunning() || Shows("Enjoying Quillo?")) << way;
+  }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "core/clock/UserCommonManager.h"
 #include "engine/files/Preferences.h"
+#include "engine/input/HitTest.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "services/notifications/NotificationManager.h"
 #include "services/notifications/PushInit.h"
@@ -75,6 +76,7 @@ TEST_F(Notifications, DuringPlayAReminderVanishesAndAPushMessageShows) {
   firstScene.Destroy();
   Add(NoticeType::Pass, 0, 1);
   engine.Wait(2);
+  EXPECT_FALSE(Visible("body"));
 
   const PushService& push = PushService::I();
   push.OnMessage.Raise({.from = "data only"});
@@ -84,6 +86,18 @@ TEST_F(Notifications, DuringPlayAReminderVanishesAndAPushMessageShows) {
   ASSERT_EQ(System().Displayed().size(), 1u);
   EXPECT_EQ(System().Displayed()[0].text, "Fish!");
   EXPECT_EQ(System().Displayed()[0].channel, PushInit::ChannelId);
+  EXPECT_TRUE(Shows("Fish!"));
+}
+
+TEST_F(Notifications, AReminderThatCameDueInTheBackgroundShowsForAWhileAndTakesNoTaps) {
+  Manager().AddLocalNotification(NoticeType::Pass, "Season pass", "A new season", 1);
+  World::I().SetPaused(true);
+  engine.Wait(2);
+  World::I().SetPaused(false);
+  ASSERT_TRUE(Shows("A new season"));
+  EXPECT_FALSE(HitTest(Visible("body")->WorldRect().PointAt({0.5f, 0.5f})));
+  engine.Wait(DesktopNotifications::BannerSeconds);
+  EXPECT_FALSE(Shows("A new season"));
 }
 
 }  // namespace

@@ -31,7 +31,10 @@ TEST_F(Purchases, EachConfirmedPurchaseIsGrantedOnce) {
   OpenShop();
   EXPECT_EQ(PurchaseManager::PurchaseItemDataList().size(), 36u);
   EXPECT_EQ(Manager().GetProduct(ShopItemType::QuilloClub).LocalizedPriceString, "$9.79");
-  Buy(ShopItemType::KobanPack, "dismissButton");
+  Manager().Buy(ShopItemType::KobanPack);
+  engine.Wait(0.3);
+  EXPECT_TRUE(Shows("Koban Pack") && Shows("$2.99"));
+  Tap("dismissButton");
   Buy(ShopItemType::MatatabiPack);
   Buy(ShopItemType::MatatabiPack);
   OpenShop();

@@ -2,9 +2,24 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/task/Time.h"
 
 namespace Engine {
+namespace {
+
+/// A condition is asked outside its task, so what it throws would leave the frame. It ends that task instead.
+bool IsWaitOver(Scheduler::Condition& condition, Detail::Fiber& fiber) {
+  try {
+    return condition.IsMet();
+  } catch (const std::exception& error) {
+    Log::Defect(error.what());
+    Detail::Stop(fiber);
+    return true;
+  }
+}
+
+}  // namespace
 
 void Scheduler::Wait(std::coroutine_handle<> coroutine, Moment moment, Condition* condition) {
   current->next = coroutine;
@@ -18,7 +33,7 @@ void Scheduler::Run(Moment moment) {
   for (std::size_t i = 0, count = list.size(); i < count; ++i) {
     if (list[i].fiber->IsAlive()) {
       if (moment == Moment::Frame && list[i].frame == Time::FrameCount()) continue;
-      if (list[i].condition && !list[i].condition->IsMet()) continue;
+      if (list[i].condition && !IsWaitOver(*list[i].condition, *list[i].fiber)) continue;
     }
     Detail::Resume(std::move(list[i].fiber));
   }

@@ -12,7 +12,6 @@ constexpr float SpeedKeptPerSecond = 0.135f;
 constexpr float StopSpeed = 4;
 constexpr float SpringRate = 20;      ///< Per second.
 constexpr float SpeedSmoothing = 20;  ///< Per second.
-constexpr float WheelStep = 110;
 
 /// How far the content follows a finger that has pulled this far past the end.
 float RubberBand(float pull, float viewSize) {
@@ -103,7 +102,7 @@ void ScrollView::WheelTurned(float notches) {
   const int axis = vertical ? 1 : 0;
   if (!Scrolls(axis)) return;
   Vec2 position = content->Position();
-  position[axis] = Resting(axis, position[axis] + notches * (vertical ? -WheelStep : WheelStep));
+  position[axis] = Resting(axis, position[axis] + notches * (vertical ? -wheelStep : wheelStep));
   content->SetPosition(position);
   StopMovement();
 }

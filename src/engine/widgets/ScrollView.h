@@ -19,6 +19,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   bool IsVertical() const { return vertical; }
   void SetAxes(bool isHorizontal, bool isVertical) { horizontal = isHorizontal, vertical = isVertical; }
   void SetMovement(Movement value) { movement = value; }
+  /// How far one notch moves the content.
+  void SetWheelStep(float value) { wheelStep = value; }
 
   /// Of the content, in units a second.
   Vec2 Velocity() const { return velocity; }
@@ -61,6 +63,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Node* content = nullptr;
   bool horizontal = false, vertical = true, inertia = true;
   Movement movement = Movement::Elastic;
+  float wheelStep = 110;
 
   Vec2 velocity, lastPosition, dragStartPointer, dragStartContent;
   bool isDragging = false;

@@ -3,8 +3,20 @@
 #include <algorithm>
 
 #include "engine/scene/World.h"
+#include "engine/task/Waits.h"
+#include "engine/templates/Templates.h"
+#include "engine/text/Label.h"
 
 namespace com::tolvek {
+
+namespace {
+
+Task<> Expire(Node* banner) {
+  co_await WaitRealSeconds(DesktopNotifications::BannerSeconds);
+  banner->Destroy();
+}
+
+}  // namespace
 
 DesktopNotifications::DesktopNotifications() {
   World::I().OnFrameStart.Subscribe(this, [this] {
@@ -42,7 +54,16 @@ void DesktopNotifications::DeliverDue() {
     CancelDisplayed(*notification.id);
     displayed.push_back(notification);
     OnReceived.Raise(notification);
+    if (!displayed.empty() && displayed.back().id == notification.id) ShowBanner(notification);
   }
+}
+
+void DesktopNotifications::ShowBanner(const Notification& notification) {
+  if (banner) banner->Destroy();
+  banner = &Templates::I().Instantiate("Platform/NotificationBanner", World::I().PersistentRoot());
+  banner->FindDescendant("title")->GetComponent<Label>()->SetText(notification.title);
+  banner->FindDescendant("body")->GetComponent<Label>()->SetText(notification.text);
+  Start(banner, Expire(banner));
 }
 
 void DesktopNotifications::Flush() {

@@ -3,14 +3,19 @@
 #include <set>
 #include <vector>
 
+#include "engine/base/Handle.h"
+#include "engine/scene/Node.h"
 #include "platform/desktop/Stored.h"
 #include "platform/notifications/NotificationCenter.h"
 
 namespace com::tolvek {
 
-/// Keeps the schedule in a file and lets it come due while the game runs. Nothing appears on the desktop.
+/// Keeps the schedule in a file and lets it come due while the game runs. What the game does not take away at once
+/// shows as a banner at the top of the window.
 class DesktopNotifications : public NotificationCenter, public Object {
  public:
+  static constexpr double BannerSeconds = 4;
+
   DesktopNotifications();
   ~DesktopNotifications() override { Flush(); }
 
@@ -28,12 +33,15 @@ class DesktopNotifications : public NotificationCenter, public Object {
 
  private:
   void DeliverDue();
+  /// Replaces the one before.
+  void ShowBanner(const Notification& notification);
   /// Changes come in bursts, so they are written once a frame.
   void Flush();
 
   Stored<std::vector<Notification>> file{"notifications"};
   std::vector<Notification> scheduled = *file, displayed;
   std::set<std::string> channels;
+  Handle<Node> banner;
   NotificationPermission permission = NotificationPermission::Pending;
   int lastOwnId = 0;  ///< Counts down, clear of the game's ids.
   bool isChanged = false;

@@ -7,20 +7,21 @@
 namespace com::tolvek {
 
 Task<> DesktopStore::Initialize(std::vector<Listing> catalogue) {
-  for (const Listing& listing : catalogue) prices[listing.definition.Id] = listing.referencePrice;
+  for (const Listing& listing : catalogue) listings[listing.definition.Id] = listing;
   co_return;
 }
 
 PurchaseProduct DesktopStore::Product(const std::string& productId) const {
-  const auto found = prices.find(productId);
-  if (found == prices.end()) return {};
-  const int cents = found->second;
+  const auto found = listings.find(productId);
+  if (found == listings.end()) return {};
+  const int cents = found->second.referencePrice;
   return {fmt::format("${}.{:02}", cents / 100, cents % 100), cents / 100.0, "USD"};
 }
 
 Task<std::optional<Store::Transaction>> DesktopStore::Purchase(std::string productId) {
-  if (!prices.contains(productId)) co_return std::nullopt;
+  if (!listings.contains(productId)) co_return std::nullopt;
   Sheet& sheet = Sheet::Open("StoreSheet");
+  sheet.SetSubject(listings.at(productId).titleTerm);
   sheet.SetDetail(Product(productId).LocalizedPriceString);
   if (co_await sheet.Answer() == Sheet::Dismissed) co_return std::nullopt;
   if (!ledger.Change([&](Ledger& stored) { stored.pending.push_back({++stored.lastId, productId}); }))

@@ -27,7 +27,7 @@ class DesktopStore : public Store {
     }
   };
 
-  std::map<std::string, int> prices;
+  std::map<std::string, Listing> listings;
   Stored<Ledger> ledger{"store"};
 };
 

@@ -25,6 +25,7 @@ class Store : public Service<Store> {
   struct Listing {
     ProductDefinition definition;
     int referencePrice = 0;  ///< US cents.
+    std::string titleTerm;   ///< Names it to the player.
   };
   struct Transaction {
     std::int64_t id = 0;

@@ -1,11 +1,15 @@
 #include "services/ads/AdManager.h"
 
+#include <cstdlib>
+
 #include "core/BuildSettings.h"
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
+#include "engine/base/Math.h"
+#include "engine/files/Preferences.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "services/ads/RewardedAdController.h"
@@ -19,6 +23,7 @@ namespace {
 
 constexpr auto NotReadyTerm = "ErrorMessageList/NotReadyVideo";
 constexpr auto NotFinishedTerm = "ErrorMessageList/VideoHaventSeenTheLast";
+constexpr auto OwedRewardKey = "offerwall_owed_reward";
 
 struct Volumes {
   void Apply() const {
@@ -47,6 +52,14 @@ void ReportOfferwallError(std::string_view logLine) {
   Director::I().Dialog().OpenDialog0(Localization::GetText("ErrorMessageList/Error"),
                                      Localization::GetText("ErrorMessageList/ContentsReadyError"));
   Log::Info(logLine);
+}
+
+/// What has left the offer-wall service and has not been handed to the game yet.
+int OwedReward() { return std::max(0, std::atoi(Preferences::I().GetString(OwedRewardKey).c_str())); }
+
+void SetOwedReward(int amount) {
+  Preferences::I().SetString(OwedRewardKey, std::to_string(amount));
+  Preferences::I().Save();
 }
 
 }  // namespace
@@ -151,14 +164,25 @@ Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
 }
 
 Task<int> AdManager::PayOfferwallReward() {
+  const CompletionSource<> ended;
+  Start(this, WithdrawBalance(ended));
+  co_await ended;
+  const int owed = OwedReward();
+  if (owed > 0) SetOwedReward(0);
+  co_return owed;
+}
+
+Task<> AdManager::WithdrawBalance(CompletionSource<> ended) {
   const std::optional<int> balance = co_await offerwallController.GetCurrencyBalance();
-  if (balance && *balance < 1) co_return 0;
-  if (!balance || !co_await offerwallController.SpendCurrency(*balance)) {
-    Log::Info("仮想通貨受け取り失敗");
-    co_return 0;
+  if (!balance || *balance > 0) {
+    if (balance && co_await offerwallController.SpendCurrency(*balance)) {
+      SetOwedReward(SaturatingCast<int>(static_cast<double>(OwedReward()) + *balance));
+      Log::Info(Format("仮想通貨受け取り : balance{0}", *balance));
+    } else {
+      Log::Info("仮想通貨受け取り失敗");
+    }
   }
-  Log::Info(Format("仮想通貨受け取り : balance{0}", *balance));
-  co_return *balance;
+  ended.TrySetResult();
 }
 
 }  // namespace Vessil

@@ -32,7 +32,8 @@ class AdManager : public Component {
   void OpenDebugger();
 
   Task<> RequestOfferwall();
-  /// Takes the whole balance from the service and answers it. The caller must save what it grants at once.
+  /// Takes the whole balance from the service and answers it. The caller must save what it grants at once. If it
+  /// has gone by the time the service answers, the amount is kept for the next call.
   Task<int> PayOfferwallReward();
 
   /// Drops every subscriber of `OnCompletedAdVideo`.
@@ -49,6 +50,7 @@ class AdManager : public Component {
   Task<> Preload();
   Task<> PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned);
   Task<> VisitOfferwall(CompletionSource<> ended);
+  Task<> WithdrawBalance(CompletionSource<> ended);
 
   GdprUtility consent;
   OfferwallController offerwallController;

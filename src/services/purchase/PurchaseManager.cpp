@@ -53,7 +53,10 @@ const std::map<ShopItemType, PurchaseData>& PurchaseManager::PurchaseItemDataLis
 
 Task<> PurchaseManager::Initialize() {
   std::vector<Store::Listing> listings;
-  for (const auto& [type, entry] : PurchaseItemDataList()) listings.push_back({entry.ProductDefinition, entry.Revenue});
+  for (const auto& [type, entry] : PurchaseItemDataList()) {
+    listings.push_back(
+        {entry.ProductDefinition, entry.Revenue, Format("Shop/ItemPackTitle_{0}", static_cast<int>(type))});
+  }
   co_await Store::I().Initialize(std::move(listings));
   for (const Store::Transaction& transaction : Store::I().Pending()) Deliver(transaction);
 }

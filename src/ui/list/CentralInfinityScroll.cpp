@@ -9,6 +9,8 @@ namespace Vessil {
 void CentralScrollBase::SettinePadding() {
   const int axis = Axis();
   leading[axis] = trailing[axis] = (ViewSize(axis) - CellSize()[axis]) / 2;
+  // Past halfway to the next item, or the glide would undo every notch.
+  Scroll().SetWheelStep(Pitch(axis) * 0.6f);
 }
 
 void CentralScrollBase::MoveCentralAnimation(float time, Action<int> callback) {

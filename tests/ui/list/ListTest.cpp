@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/widgets/ScrollView.h"
 #include "support/GameFixture.h"
@@ -136,6 +137,17 @@ TEST_F(ListTest, CarouselGlidesToTheNearestItemOnceLetGo) {
   EXPECT_EQ(carousel.passed, (std::vector{0, 1, 2, 3}));
   EXPECT_EQ(carousel.Central()->rate, 0);
   EXPECT_EQ(carousel.GetItem(6)->rate, 1);
+}
+
+TEST_F(ListTest, OneWheelNotchTurnsACarouselByOneItemHoweverLong) {
+  Show(R"(<HorizontalList name="list" class="Carousel" size="600 200" cellSize="400 200"/>
+          <Cell name="template" active="false"/>)");
+  auto& carousel = Get<Carousel>("list");
+  carousel.Initialize(5, bind);
+  Input::I().MovePointer(CenterOf("list"));
+  Input::I().Scroll(-1);
+  engine.Wait(0.5);
+  EXPECT_EQ(carousel.GetPosition().x, -400);
 }
 
 }  // namespace

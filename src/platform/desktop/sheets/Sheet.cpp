@@ -8,6 +8,8 @@ namespace com::tolvek {
 
 void Sheet::SetDetail(std::string text) { detail->GetComponent<Label>()->SetText(std::move(text)); }
 
+void Sheet::SetSubject(std::string term) { subject->GetComponent<Label>()->SetTerm(std::move(term)); }
+
 void Sheet::Close(int choice) {
   GetNode().SetActive(false);
   GetNode().Destroy();
@@ -18,6 +20,7 @@ void Sheet::Fields(FieldList& field) {
   field("choice", choices, Optional{});
   field("dismissButton", dismissButton, Optional{});
   field("detail", detail, Optional{});
+  field("subject", subject, Optional{});
 }
 
 void Sheet::Created() {

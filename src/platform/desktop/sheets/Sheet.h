@@ -26,6 +26,8 @@ class Sheet : public Component {
 
   /// Fills the label named "detail".
   void SetDetail(std::string text);
+  /// Gives the label named "subject" its term.
+  void SetSubject(std::string term);
   /// Await it for the index of the button named "choice" that closed the sheet, or `Dismissed`.
   CompletionSource<int> Answer() const { return answer; }
   void Close(int choice = Dismissed);
@@ -37,6 +39,7 @@ class Sheet : public Component {
   std::vector<Button*> choices;
   Button* dismissButton = nullptr;
   Node* detail = nullptr;
+  Node* subject = nullptr;
   CompletionSource<int> answer;
 };
 
