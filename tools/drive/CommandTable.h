@@ -48,5 +48,6 @@ void AddLifeCommands(CommandTable& table);
 void AddStartCommand(CommandTable& table);
 void AddGameCommands(CommandTable& table);
 void AddMonkeyCommand(CommandTable& table);
+void AddAutoplayCommand(CommandTable& table);
 
 }  // namespace Drive

@@ -1,0 +1,109 @@
+#include "drive/autoplay/Autoplayer.h"
+
+#include <fmt/format.h>
+
+#include "drive/CommandTable.h"
+#include "drive/Playtest.h"
+#include "drive/autoplay/Dialogs.h"
+#include "engine/scene/World.h"
+#include "gamescene/MainGameManager.h"
+
+namespace Drive::Autoplay {
+namespace {
+
+constexpr double TurnSeconds = 2;
+/// The battle runs on fixed steps whatever the frame, so long frames only spare the screen's work.
+constexpr double FrameSeconds = 0.1;
+constexpr double LongestWait = 300;
+
+/// Answers whether one is running.
+bool SkipLessons(TutorialDataController& lessons) {
+  using enum TutorialType;
+  for (const auto& [first, last] : {std::pair{StartTutorial, ChallengeDungeonTutorial},
+                                    {TrackingCheck, PreviousLifeDungeon},
+                                    {Reincarnation, Reincarnation}}) {
+    for (int lesson = static_cast<int>(first); lesson <= static_cast<int>(last); ++lesson) {
+      lessons.SetTutorialComplete(TutorialType{lesson});
+    }
+  }
+  return lessons.IsTutorial();
+}
+
+}  // namespace
+
+Autoplayer::Autoplayer(Playtest& game, bool buysNothing)
+    : game(game), buysNothing(buysNothing), journal(game.Out()), luck(Random(Random::Shared()).Next()) {}
+
+MainGameManager* Autoplayer::FindScene() {
+  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  return scene && scene->Stage() ? scene : nullptr;
+}
+
+void Autoplayer::Play(double seconds) {
+  endSeconds = seconds;
+  Enter();
+  while (journal.Seconds() < endSeconds) {
+    Wait(TurnSeconds);
+    DismissDialogs(game);
+    // A new day goes by way of the title.
+    if (MainGameManager* scene = FindScene()) {
+      TakeTurn(*scene);
+    } else {
+      Enter();
+    }
+  }
+  journal.Summarize(FindScene()->Player());
+}
+
+void Autoplayer::Enter() {
+  CommandTable::All().RunLine(game, "start");
+  PlayerDataManager& player = FindScene()->Player();
+  player.UserStatusManager().SetAutoEnergyConservationFlag(false);
+  journal.Observe(player);
+  if (!SkipLessons(player.TutorialDataController())) return;
+  game.Restart(1);
+  CommandTable::All().RunLine(game, "start");
+}
+
+void Autoplayer::Wait(double seconds) {
+  for (auto frames = std::llround(seconds / FrameSeconds); frames > 0; --frames) game.Step(FrameSeconds);
+  journal.Pass(seconds);
+}
+
+void Autoplayer::WaitUntil(const std::function<bool()>& condition, const char* what) {
+  for (const double end = journal.Seconds() + LongestWait; !condition(); Wait(FrameSeconds)) {
+    if (journal.Seconds() > end) throw Failure(fmt::format("waited {} s for {}", LongestWait, what));
+  }
+}
+
+void Autoplayer::TakeTurn(MainGameManager& scene) {
+  PlayerDataManager& player = scene.Player();
+  journal.Observe(player);
+  if (!buysNothing) {
+    const Turn turn{player, journal, luck};
+    for (const auto chore : {ClaimRewards, Summon, ImproveEquipment, RaiseComrades, RaiseHero, TendTreasures,
+                             TendGuardians, RunProjects}) {
+      chore(turn);
+    }
+    journal.Observe(player);
+    if (Reincarnate(player)) return;
+  }
+
+  // Nobody walks away from a boss.
+  if (scene.State() != MainGameManager::BattleType::Battle || scene.Stage()->IsBoss()) return;
+  if (buysNothing || !GoOut(scene)) ChallengeBoss(scene);
+}
+
+bool Autoplayer::Reincarnate(PlayerDataManager& player) {
+  ReincarnationController& lives = player.ReincarnationController();
+  if (player.HeroStatusController().HeroLevel() < lives.PossibleReincarnationHeroLevel()) return false;
+  journal.Summarize(player);
+  journal.Note(fmt::format("reincarnation {}", lives.ReincarnationCount() + 1));
+  lives.StartReincarnation(false);
+  defeats.clear();
+  game.Restart(1);
+  Enter();
+  return true;
+}
+
+}  // namespace Drive::Autoplay

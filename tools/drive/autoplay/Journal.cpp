@@ -1,0 +1,55 @@
+#include "drive/autoplay/Journal.h"
+
+#include <fmt/format.h>
+
+#include <ostream>
+
+#include "engine/base/Enum.h"
+
+namespace Drive::Autoplay {
+namespace {
+
+constexpr int HeroLevelStep = 25;
+
+}  // namespace
+
+void Journal::Note(const std::string& words) { out << fmt::format("{:.0f}\t{}\n", seconds, words); }
+
+void Journal::First(const std::string& words) {
+  if (firsts.insert(words).second) Note(words);
+}
+
+void Journal::Observe(const PlayerDataManager& player) {
+  const MissionDataController& mission = player.MissionDataController();
+  const Standing now{player.ReincarnationController().ReincarnationCount(), player.StageDataController().MaxStageId(),
+                     player.HeroStatusController().HeroLevel(), mission.MissionNumber()};
+  const Standing before = std::exchange(last, now);
+  if (before.life != now.life) return;
+
+  for (int stage = before.stage + 1; stage <= now.stage; ++stage) Note(fmt::format("stage {}", stage));
+  for (int level = before.heroLevel + 1; level <= now.heroLevel; ++level) {
+    if (level % HeroLevelStep == 0) Note(fmt::format("hero level {}", level));
+  }
+  if (before.mission != now.mission) {
+    Note(fmt::format("mission {} {} {}", now.mission, EnumName(mission.MissionType()), mission.RequestMissionValue()));
+  }
+}
+
+void Journal::Summarize(const PlayerDataManager& player) {
+  int draws = 0;
+  for (const GachaData* machine : player.GachaDataController().GachaDataList()) draws += machine->TotalCount();
+  const auto magnitude = [](const NumeralEx& number) { return NumeralEx::Log10(number); };
+  Note(fmt::format(
+      "summary life={} stage={} heroLevel={} mission={} draws={} assault={} heart={} smash={} strategy={} collector={} "
+      "spirit={} research={} class={} combat=1e{}",
+      player.ReincarnationController().ReincarnationCount() + 1, player.StageDataController().MaxStageId(),
+      player.HeroStatusController().HeroLevel(), player.MissionDataController().MissionNumber(), draws,
+      player.WeaponStatusController().ItemPointLevel(), player.ArmorStatusController().ItemPointLevel(),
+      player.SpecialMoveStatusController().ItemPointLevel(), player.TacticsStatusController().ItemPointLevel(),
+      player.HiddenTreasureStatusController().CollectorLevel(), player.GuardianStatusController().SpiritLevel(),
+      player.ResearchDataController().ResearchLevel(),
+      static_cast<int>(player.RankingBattleDataController().NowRankingClass()),
+      magnitude(player.CombatPoint().Value())));
+}
+
+}  // namespace Drive::Autoplay

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <iosfwd>
+#include <set>
+#include <string>
+
+#include "drive/autoplay/Chores.h"
+
+namespace Drive::Autoplay {
+
+/// Prints what befell the player, a line for each thing: the seconds played since the command began, a tab, and words.
+class Journal {
+ public:
+  explicit Journal(std::ostream& out) : out(out) {}
+
+  double Seconds() const { return seconds; }
+  void Pass(double time) { seconds += time; }
+
+  void Note(const std::string& words);
+  /// Only the first time in this command.
+  void First(const std::string& words);
+  /// Notes the stages, hero levels and missions that are new since the last look. The first look only takes stock.
+  void Observe(const PlayerDataManager& player);
+  /// One line of `name=value` pairs on where the player stands.
+  void Summarize(const PlayerDataManager& player);
+
+ private:
+  struct Standing {
+    int life = -1, stage = 0, heroLevel = 0, mission = 0;
+  };
+
+  std::ostream& out;
+  double seconds = 0;
+  Standing last;
+  std::set<std::string> firsts;
+};
+
+}  // namespace Drive::Autoplay
