@@ -40,7 +40,17 @@ const MoveCase Cases[] = {
     {"UFO", UFO, 1, {3, 3}, {3, 3, 2.7}, {3, 3}},
     {"SummonSludge", SummonSludge, 2.56f, {15, 15}, {24, 24}, {360, 360, 20}},
     {"SpunYarn", SpunYarn, 3, {3, 3}, {4, 4}, {3, 3}},
-    {"Meteor", Meteor, 1.36f, {0, 3}, {0, 4}, {0, 3}},  // They fall where they will.
+    {"DragonBreath", DragonBreath, 1.6f, {3, 3}, {4, 4}, {3, 3}},
+    {"Meteor", Meteor, 1.36f, {0, 3}, {0, 4}, {0, 3}},                 // They fall where they will.
+    {"RatsLikeTigers", RatsLikeTigers, 1.8f, {1, 3}, {1, 4}, {1, 3}},  // Some run by in other lanes.
+    {"Grudge", Grudge, 0.7f, {3, 3}, {3, 3}, {3, 3}},
+    {"Lion", Lion, 0.8f, {3, 3}, {3, 3, 3.4}, {3, 3}},
+    {"Tornado", Tornado, 2.8f, {3, 3}, {3, 3}, {3, 3}},
+    {"Supernova", Supernova, 0.7f, {3, 3}, {3, 3, 1.6}, {3, 3}},
+    {"DestroyMelody", DestroyMelody, 1.0f, {3, 3}, {3, 3}, {3, 3, 7}, true},
+    {"SummonGenie", SummonGenie, 1.4f, {3, 3}, {3, 3, 2.5}, {3, 3}},
+    {"QuilloBurst", QuilloBurst, 1.9f, {3, 3}, {3, 3}, {3, 3, 12}},
+    {"GlitteringStars", GlitteringStars, 0.56f, {3, 3}, {3, 3}, {3, 3}, true},
 };
 
 struct FormCase {

@@ -102,6 +102,7 @@ void MoveHarness::Arm(SpecialMoveType type, const Form& form, Trigger newTrigger
 
 void MoveHarness::PlaceEnemies(int count) {
   enemyWatch.emplace();
+  afflicted.clear();
   for (int i = 0; i < count; ++i) {
     auto& enemy = Summon(DummyId, 0, 1e100);
     const float reach = Hero().SoldierParameter().AttackRange() + Hero().Collision().HalfBodySizeX();
@@ -113,8 +114,11 @@ void MoveHarness::PlaceEnemies(int count) {
 }
 
 void MoveHarness::Record(const SoldierUnitBase& unit, const AttackRelay& hit) {
-  const bool isAfflicted = unit.BuffManager().IsActive(BuffType::Burn) || unit.BuffManager().IsActive(BuffType::Poison);
-  if (isAfflicted && hit.BuffTypeList().empty()) return;
+  // The last tick comes when the effect is already over, so the unit cannot be asked.
+  for (const BuffType buff : hit.BuffTypeList()) {
+    if (buff == BuffType::Burn || buff == BuffType::Poison) afflicted.insert(unit.Number());
+  }
+  if (afflicted.contains(unit.Number()) && hit.BuffTypeList().empty()) return;
 
   const SoldierParameterBase& hero = Hero().SoldierParameter();
   NumeralEx rate = hit.Damage() / hero.Attack() / MoveStrength / unit.BuffManager().GetSuffDamageRate();

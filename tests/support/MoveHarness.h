@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/specialmoves/summons/SpecialMoveSummonUnitManager.h"
 #include "support/BattleHarness.h"
@@ -70,6 +72,7 @@ class MoveHarness : public BattleHarness {
 
   std::vector<std::unique_ptr<MoveData>> moveData;
   std::optional<Engine::Object> enemyWatch;
+  std::set<int> afflicted;  ///< The numbers of those that have been burnt or poisoned.
   Trigger trigger = Trigger::Equip;
 };
 

@@ -4,15 +4,25 @@
 #include "battle/specialmoves/moves/BirdStrike.h"
 #include "battle/specialmoves/moves/Bomb.h"
 #include "battle/specialmoves/moves/CatPunch.h"
+#include "battle/specialmoves/moves/DestroyMelody.h"
+#include "battle/specialmoves/moves/DragonBreath.h"
 #include "battle/specialmoves/moves/FlySwatter.h"
+#include "battle/specialmoves/moves/GlitteringStars.h"
+#include "battle/specialmoves/moves/Grudge.h"
 #include "battle/specialmoves/moves/HotWind.h"
 #include "battle/specialmoves/moves/Koban.h"
 #include "battle/specialmoves/moves/LaserBeam.h"
+#include "battle/specialmoves/moves/Lion.h"
 #include "battle/specialmoves/moves/Meteor.h"
 #include "battle/specialmoves/moves/QuilloAttack.h"
+#include "battle/specialmoves/moves/QuilloBurst.h"
+#include "battle/specialmoves/moves/RatsLikeTigers.h"
 #include "battle/specialmoves/moves/SpunYarn.h"
+#include "battle/specialmoves/moves/SummonGenie.h"
 #include "battle/specialmoves/moves/SummonSludge.h"
+#include "battle/specialmoves/moves/Supernova.h"
 #include "battle/specialmoves/moves/Thunder.h"
+#include "battle/specialmoves/moves/Tornado.h"
 #include "battle/specialmoves/moves/UFO.h"
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
 #include "engine/scene/ComponentRegistry.h"
@@ -50,7 +60,17 @@ constexpr Move Moves[] = {
     Row<UFOInvocation, UFOObject>(SpecialMoveType::UFO),
     Row<SummonSludgeInvocation, GasObject>(SpecialMoveType::SummonSludge),
     Row<SpunYarnInvocation, SpunYarnObject>(SpecialMoveType::SpunYarn),
+    Row<DragonBreathInvocation, DragonBreathObject>(SpecialMoveType::DragonBreath),
     Row<MeteorInvocation, MeteorObject>(SpecialMoveType::Meteor),
+    Row<RatsLikeTigersInvocation, RatObject>(SpecialMoveType::RatsLikeTigers),
+    Row<GrudgeInvocation, GhostObject>(SpecialMoveType::Grudge),
+    Row<LionInvocation>(SpecialMoveType::Lion),
+    Row<TornadoInvocation, TornadoObject>(SpecialMoveType::Tornado),
+    Row<SupernovaInvocation, SupernovaObject>(SpecialMoveType::Supernova),
+    Row<DestroyMelodyInvocation, DestroyMelodyObject, MusicNote>(SpecialMoveType::DestroyMelody),
+    Row<SummonGenieInvocation, SummonGenie>(SpecialMoveType::SummonGenie),
+    Row<QuilloBurstInvocation, QuilloBurstObject>(SpecialMoveType::QuilloBurst),
+    Row<GlitteringStarsInvocation, GlitteringStarsObject, Star>(SpecialMoveType::GlitteringStars),
 };
 
 }  // namespace

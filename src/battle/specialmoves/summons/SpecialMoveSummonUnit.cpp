@@ -15,7 +15,7 @@ void SpecialMoveSummonUnit::Fields(FieldList& field) {
   field("cannonSkeletonData", cannonSkeletonData);
   field("laserBeamMachineSkeletonData", laserBeamMachineSkeletonData);
   field("sludgeSkeletonData", sludgeSkeletonData);
-  field("dragonSkeletonData", dragonSkeletonData, Optional{});
+  field("dragonSkeletonData", dragonSkeletonData);
   field("railgunMachineSkeletonData", railgunMachineSkeletonData);
 }
 
