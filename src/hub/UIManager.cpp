@@ -26,6 +26,9 @@
 #include "mainscreen/hud/status/BattleStatusPanel.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
+#include "mainscreen/summon/ItemLotteryManager.h"
+#include "mainscreen/summon/guardian/GuardianGachaDialog.h"
+#include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 #include "ui/text/IntegerText.h"
@@ -169,6 +172,7 @@ void UIManager::Fields(FieldList& field) {
   field("missionButton", missionButton);
   field("speedUpButton", speedUpButton);
   field("deliveryItemBox", deliveryItemBox);
+  field("guardianGachaButton", guardianGachaButton);
   field("limitedAdSkipIcon", limitedAdSkipIcon);
 
   field("dialogParent", dialogParent);
@@ -176,6 +180,8 @@ void UIManager::Fields(FieldList& field) {
   field("canningDialog", canningDialog);
   field("menuDialog", menuDialog);
   field("deliveryItemDialog", deliveryItemDialog);
+  field("guardianGachaDialog", guardianGachaDialog);
+  field("itemLotteryManager", itemLotteryManager);
   field("itemRewardDialog", itemRewardDialog);
   field("heroDeadDialog", heroDeadDialog);
   field("loginBonusDialogTemplate", loginBonusDialogTemplate);

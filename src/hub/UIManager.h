@@ -41,9 +41,11 @@ class CanningDialog;
 class ChannelButtonManager;
 class DeliveryItemBox;
 class DeliveryItemDialog;
+class GuardianGachaDialog;
 class HeroDeadAnimation;
 class HeroLevelPanel;
 class ItemIcon;
+class ItemLotteryManager;
 class ItemRewardDialog;
 class LimitedAdSkipIcon;
 class LoginBonusDialog;
@@ -58,6 +60,7 @@ class SpecialMoveButtonController;
 class SpeedUpButton;
 class StageGauge;
 class TaskDialog;
+class TopGuardianGachaButton;
 class UICombatPoint;
 }  // namespace Vessil::MainGame::UI
 
@@ -116,6 +119,7 @@ class UIManager : public Component {
   class TaskDialogManager& TaskDialogManager() { return taskDialogManager; }
   ItemStatusIconControllerManager& UIIconManager() { return uiIconManager; }
   class ItemRewardDialog& ItemRewardDialog() const { return *itemRewardDialog; }
+  class ItemLotteryManager& ItemLotteryManager() const { return *itemLotteryManager; }
   class RewardPresenter& RewardPresenter() const { return *rewardPresenter; }
   class LoginBonusPresenter& LoginBonusPresenter() const { return *loginBonusPresenter; }
   class MenuDialog& MenuDialog() const { return *menuDialog; }
@@ -189,6 +193,7 @@ class UIManager : public Component {
   class MissionButton* missionButton = nullptr;
   SpeedUpButton* speedUpButton = nullptr;
   DeliveryItemBox* deliveryItemBox = nullptr;
+  TopGuardianGachaButton* guardianGachaButton = nullptr;
   LimitedAdSkipIcon* limitedAdSkipIcon = nullptr;
 
   Node* dialogParent = nullptr;
@@ -196,6 +201,8 @@ class UIManager : public Component {
   CanningDialog* canningDialog = nullptr;
   class MenuDialog* menuDialog = nullptr;
   DeliveryItemDialog* deliveryItemDialog = nullptr;
+  GuardianGachaDialog* guardianGachaDialog = nullptr;
+  class ItemLotteryManager* itemLotteryManager = nullptr;
   class ItemRewardDialog* itemRewardDialog = nullptr;
   HeroDeadAnimation* heroDeadDialog = nullptr;
   LoginBonusDialog* loginBonusDialogTemplate = nullptr;

@@ -8,6 +8,9 @@
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
+#include "mainscreen/summon/ItemLotteryManager.h"
+#include "mainscreen/summon/guardian/GuardianGachaDialog.h"
+#include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 
@@ -28,6 +31,15 @@ void UIManager::ConnectScreens() {
 
   menuDialog->Initialize(player, menuButton->Badge());
   AddScreen(DialogType::Menu, *menuDialog, *menuButton);
+
+  guardianGachaDialog->Initialize(player, uiIconManager);
+  guardianGachaButton->Initialize(player.ReincarnationController(), player.StageDataController(),
+                                  player.GachaDataController().GuardianGachaData());
+  guardianGachaButton->SetClick([this] { guardianGachaDialog->OpenDialog(); });
+  taskDialogManager.AddDialog(DialogType::GuardianGacha, *guardianGachaDialog);
+
+  itemLotteryManager->Initialize(player, uiIconManager);
+  taskDialogManager.AddDialog(DialogType::Lot, *itemLotteryManager);
 }
 
 void UIManager::AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button) {

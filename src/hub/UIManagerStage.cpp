@@ -10,6 +10,7 @@
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
 #include "mainscreen/hud/stage/StageGauge.h"
 #include "mainscreen/hud/status/BattleStatusPanel.h"
+#include "mainscreen/summon/ItemLotteryManager.h"
 #include "ui/button/CommonButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
@@ -69,6 +70,8 @@ void UIManager::OpenHeroDeadDialog(const BattleStageData& stage, Action<> callba
 
 void UIManager::OpenOfflineRewardDialog() { offlineRewardDialog->OpenDialog(); }
 
-void UIManager::CheckLotItem(Action<> endCallback) { endCallback(); }
+void UIManager::CheckLotItem(Action<> endCallback) {
+  if (!itemLotteryManager->CheckLotItem(endCallback)) endCallback();
+}
 
 }  // namespace Vessil::MainGame::UI

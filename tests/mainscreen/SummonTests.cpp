@@ -214,7 +214,7 @@ TEST_F(SummonTest, ASlotOpensEvenIfItsAnimationIsCutOff) {
     At("slot").SetActive(!isCutOff);
     At("slot").SetActive(true);
     EXPECT_FALSE(Visible("lockObjectList") || Visible("noticeIcon") || Visible("openEffect"));
-    EXPECT_EQ(At("buttonParent").Scale(), Vec2(1, 1));
+    for (const char* part : {"buttonParent", "lockObjectList"}) EXPECT_EQ(At(part).Scale(), Vec2(1, 1)) << part;
   }
   EXPECT_EQ(tapped, (std::vector{2, 2}));
 }

@@ -38,11 +38,15 @@ void GuardianSlotButton::StartOpenAnimation() {
 }
 
 void GuardianSlotButton::EndAnimation() {
+  if (std::exchange(isAnimation, false)) {
+    // A stopped animator leaves its last pose, in which the lock has shrunk away.
+    animator->Play("Stay");
+    animator->Update(0);
+    buttonParent->SetScale(1);
+    SetData(false, index, 0, 0);
+  }
   animator->SetEnabled(false);
   animationEffectParent->SetActive(false);
-  if (!std::exchange(isAnimation, false)) return;
-  buttonParent->SetScale(1);
-  SetData(false, index, 0, 0);
 }
 
 void GuardianSlotButton::Enabled() { EndAnimation(); }
