@@ -37,3 +37,4 @@ add_test(NAME bake COMMAND ${QUILLO_PYTHON} -W ignore::ImportWarning -m unittest
 file(RELATIVE_PATH scripts ${PROJECT_BINARY_DIR} ${PROJECT_SOURCE_DIR}/tests/drive)
 file(CREATE_LINK ${scripts} ${PROJECT_BINARY_DIR}/scripts SYMBOLIC)
 add_dependencies(drive_tests quillo-drive)
+add_dependencies(startup_tests quillo-server)

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Event.h"
 #include "engine/base/Handle.h"
 #include "engine/base/Service.h"
 #include "network/ApiHost.h"
@@ -26,6 +27,10 @@ struct ApiSession : Service<ApiSession> {
 
   /// The call whose retry dialog is open. It reads as empty once that call has ended, with its scene or otherwise.
   Handle<Object> retryAsker;
+  /// Another call has failed behind that dialog, and has ended without telling its caller.
+  bool hasDroppedCall = false;
+  /// The player chose to retry, but the calls dropped behind the dialog will never be answered.
+  Event<> OnIncompleteRetry;
   /// Whether the loading dialog was showing when the last request failed.
   bool isActiveLoadingDialog = false;
 };

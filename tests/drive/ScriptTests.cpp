@@ -65,6 +65,14 @@ TEST(DriveTest, TheSameSeedAndScriptGiveTheSameSaveWhetherOrNotItIsDrawn) {
   EXPECT_EQ(play(""), play("lint"));
 }
 
+TEST(DriveTest, TheTraceListsEachRequestWithItsStatus) {
+  DriveProgram drive;
+  drive.folder.Write("script", "net 503 /appdata\nuntil \"Connection trouble\"\n");
+  ASSERT_EQ(drive.Run("--trace requests script"), 0) << drive.output;
+  EXPECT_THAT(Engine::AssetFile{.path = drive.folder / "requests"}.Read(),
+              testing::AllOf(HasSubstr("GET /time 200\n"), HasSubstr("GET /appdata 503\n")));
+}
+
 TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
   const std::pair<const char*, const char*> cases[] = {
       {"dance", "no such command"},

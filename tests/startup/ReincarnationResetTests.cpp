@@ -5,6 +5,7 @@
 #include "data/save/SaveStore.h"
 #include "player/PlayerControllers.h"
 #include "startup/reincarnation/ReincarnationReset.h"
+#include "support/FaultyFileSystem.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil {
@@ -91,6 +92,56 @@ TEST_F(Rebirth, RecordsItsShareAndFoldsInARecordThatWasNeverClaimed) {
   Reincarnation::SaveClearPreviousLifeDungeon(true);
   Reincarnate();
   EXPECT_TRUE(Reincarnation::LoadPreviousLifeData().WeaponDataList.empty());
+}
+
+TEST_F(Rebirth, AKillAtAnyFileOperationLeavesTheOldLifeOrTheNewOneWhole) {
+  Boot();
+  Give(100004, 3);
+  Give(ItemType::Protein, 7);
+  Reload();
+  player.reset();
+  Stage::SaveMaxStageId(77);
+  Reincarnation::SaveReincarnationReset(true);
+  Sync();
+  const MemoryFileSystem::FileMap oldFiles = engine.files.Files();
+  const SaveCipher cipher;
+  const auto life = [&] {
+    std::string text;
+    for (const SaveFileInfo& file : SaveFiles) {
+      if (IsExistFile(file.Kind)) text += cipher.Decode(file.Kind, LoadByteData(file.Kind)).Dump();
+    }
+    return text;
+  };
+  const std::string oldLife = life();
+  ASSERT_TRUE(ReincarnationReset::Commit());
+  const std::string newLife = life();
+
+  using enum FaultyFileSystem::Fault;
+  for (const auto fault : {Kill, PowerCut}) {
+    int oldCount = 0, newCount = 0;
+    for (int operation = 0;; ++operation) {
+      SCOPED_TRACE(operation);
+      FaultyFileSystem files;
+      files.Files() = oldFiles;
+      try {
+        SaveStore store(files);
+        ASSERT_FALSE(store.HasBrokenFile()) << "the title has read every file by now";
+        files.FailAfter(operation, fault);
+        ReincarnationReset::Commit();
+      } catch (const FileError&) {
+      }
+      if (!files.HasFailed()) break;
+      files.Recover();
+
+      SaveStore store(files);
+      const bool isOld = life() == oldLife;
+      ++(isOld ? oldCount : newCount);
+      EXPECT_EQ(ReincarnationReset::Commit(), isOld);
+      ASSERT_EQ(life(), newLife);
+    }
+    EXPECT_GT(oldCount, 0);
+    EXPECT_GT(newCount, 0);
+  }
 }
 
 TEST_F(Rebirth, WaitsWhileASaveFileIsBroken) {

@@ -60,9 +60,11 @@ std::vector<Label*> VisibleLabels() {
   return labels;
 }
 
+bool IsButton(Node& node) { return FindHandler<PressHandler>(&node) == &node && FindTapPoint(node); }
+
 std::vector<Node*> Buttons() {
   std::vector<Node*> nodes = VisibleNodes();
-  std::erase_if(nodes, [](Node* node) { return FindHandler<PressHandler>(node) != node || !FindTapPoint(*node); });
+  std::erase_if(nodes, [](Node* node) { return !IsButton(*node); });
   return nodes;
 }
 

@@ -21,6 +21,8 @@ std::vector<Engine::Node*> VisibleNodes();
 std::vector<Engine::Label*> VisibleLabels();
 /// The nodes that take presses and that a tap would reach.
 std::vector<Engine::Node*> Buttons();
+/// Whether the node is one of them.
+bool IsButton(Engine::Node& node);
 
 /// The visible nodes with this name or end of path or, for a quoted word, this text.
 std::vector<Engine::Node*> Find(const Word& target);

@@ -65,13 +65,15 @@ Task<bool> AskRetry(Errand* errand) {
     ReturnTop();
     co_return false;
   }
-  if (session.retryAsker) co_return false;
+  session.hasDroppedCall = static_cast<bool>(session.retryAsker);
+  if (session.hasDroppedCall) co_return false;
 
   Object asker;
   session.retryAsker = &asker;
   const CompletionSource<bool> answer;
   session.host.AskRetry([answer](bool isAccepted) { answer.TrySetResult(isAccepted); });
   if (!co_await answer) throw RetryCancelException();
+  if (session.hasDroppedCall) session.OnIncompleteRetry.Raise();
 
   if (std::exchange(session.isActiveLoadingDialog, false) && !session.host.IsLoadingHeld()) {
     session.host.HoldLoading(true);

@@ -20,11 +20,11 @@
 #include "network/FriendInvitationRestClient.h"
 #include "network/ShopRestClient.h"
 #include "network/UserRestClient.h"
+#include "screens/account/AccountScreens.h"
 #include "services/ads/AdManager.h"
 #include "startup/loading/GameLoadingManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/StandardCommonDialog.h"
-#include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 
 namespace Vessil {
@@ -109,9 +109,7 @@ Task<TaskResult<>> CreateCooperationAccount() {
 }
 
 void AnnounceMaintenance(const std::string& description) {
-  const auto tryAgain = [] {
-    Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::Splash); });
-  };
+  const auto tryAgain = [] { AccountScreens::FadeTo(SceneName::Splash); };
   Director::I()
       .Dialog()
       .OpenDialog1(GetText("ErrorMessageList/MaintenanceNow"), {}, GetText("Common/OK"), tryAgain, false)

@@ -163,7 +163,7 @@ bool Commit() {
   Reincarnation::SaveAfterReincarnationTutorial(false);
 
   // A broken file read as empty: its belongings would be missing from the record, and it would miss the reset.
-  if (std::ranges::any_of(SaveFiles, [](const auto& file) { return SaveStore::I().IsBroken(file.Kind); })) {
+  if (SaveStore::I().HasBrokenFile()) {
     SaveStore::I().CloseAll();
     return false;
   }

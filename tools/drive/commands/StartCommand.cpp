@@ -27,9 +27,9 @@ bool IsIn(SceneName scene) { return Director::I().Scene().CheckScene(scene); }
 
 /// Taps the button if a tap would reach it now.
 bool TryTap(Playtest& game, const std::string& name, std::string_view within = {}) {
-  for (const Node* button : Screen::Buttons()) {
+  for (Node* button : Screen::Find({name})) {
     const std::string path = button->Path();
-    if (button->Name() != name || path.find(within) == std::string::npos) continue;
+    if (button->Name() != name || path.find(within) == std::string::npos || !Screen::IsButton(*button)) continue;
     Tap(game, Screen::TapPoint({path}));
     return true;
   }
