@@ -56,7 +56,7 @@ Task<> MoveHarness::StepController() {
 void MoveHarness::Arm(SpecialMoveType type, const Form& form, Trigger newTrigger) {
   if (controller) controller->Clear();
   battle->Reflesh();
-  Random::Shared() = Random(1);
+  Random::Shared() = Random(2);
   hits.clear();
   runningCount = 0;
   trigger = newTrigger;

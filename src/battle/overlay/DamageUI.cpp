@@ -29,12 +29,12 @@ void DamageUI::Fields(FieldList& field) {
   field("popScale", popScale);
 }
 
-void DamageUI::SetDamage(const AttackRelay& attackRelay, Vec2 point, Action<> onEnd) {
+void DamageUI::SetDamage(const AttackRelay& attackRelay, Vec2 point, Random& random, Action<> onEnd) {
   text->SetText(attackRelay.IsAvoidance() ? "Miss" : NumberUnit::ToReadableString(attackRelay.Damage()));
   text->SetColor(ColorOf(attackRelay));
   scale = attackRelay.IsCritical() ? criticalScale : 1;
   start = point;
-  way = {Random::Shared().Range(-0.2f, 0.2f), Random::Shared().Range(0.2f, 0.4f)};
+  way = {random.Range(-0.2f, 0.2f), random.Range(0.2f, 0.4f)};
   rise = 0;
   stay = StaySeconds;
   endAction = std::move(onEnd);
@@ -51,6 +51,9 @@ void DamageUI::FrameUpdate() {
     endAction();
   } else if (battle.IsBattle()) {
     stay -= battle.Time().SpeedUpDeltaTime();
+    // It fades fast, so that the numbers that come after it can be read.
+    const float left = Clamp01(stay / StaySeconds);
+    text->SetAlpha(left * left * left);
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
+#include "engine/base/Random.h"
 #include "engine/scene/Node.h"
 
 namespace Vessil {
@@ -16,7 +17,7 @@ class AttackRelay;
 class DamageUI : public Component {
  public:
   /// `point` is in world units; `onEnd` runs once the number has been shown for long enough.
-  void SetDamage(const AttackRelay& attackRelay, Vec2 point, Action<> onEnd);
+  void SetDamage(const AttackRelay& attackRelay, Vec2 point, Random& random, Action<> onEnd);
 
   void Fields(FieldList& field) override;
   void FrameUpdate() override;

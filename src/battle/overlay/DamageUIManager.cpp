@@ -13,7 +13,7 @@ void DamageUIManager::Watch(const SoldierUnitBase& unit) {
   unit.OnReceaveDamageCallback.Subscribe(this, [this, &unit](const AttackRelay& hit) {
     if (UseCount(false) >= MostNumbers) return;
     DamageUI& number = GetObject(false);
-    number.SetDamage(hit, unit.WorldCenter() + Vec2{0, 0.5f}, [this, &number] { ReturnObject(number, false); });
+    number.SetDamage(hit, unit.WorldCenter() + Vec2{0, 0.5f}, random, [this, &number] { ReturnObject(number, false); });
   });
 }
 

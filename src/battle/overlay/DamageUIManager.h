@@ -21,6 +21,9 @@ class DamageUIManager : public ObjectManager<DamageUI, bool> {
 
  private:
   void Watch(const SoldierUnitBase& unit);
+
+  /// Its own: how many numbers are shown depends on the frame rate, and a fight must not.
+  Random random;
 };
 
 }  // namespace Vessil::MainGame::Battle

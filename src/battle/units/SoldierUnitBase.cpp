@@ -19,6 +19,9 @@ constexpr float MaxAttackTimeScale = 5;
 constexpr float ExtraBlowInterval = 0.05f;
 constexpr float FlashAmount = 0.8f, FlashSeconds = 0.3f;
 
+/// How much of the figure a flash covers. A whole party hits so often that a boss would otherwise never be seen.
+Color FlashCover(Color color, float amount) { return color.WithAlpha(0.75f * amount * amount * amount); }
+
 Vec3 ToField(Vec2 worldOffset) {
   return {worldOffset.x * FieldManager::ScreenToFieldPositionRate.x,
           worldOffset.y * FieldManager::ScreenToFieldPositionRate.y, 0};
@@ -233,13 +236,13 @@ void SoldierUnitBase::UnitDead() {
 
 void SoldierUnitBase::Resist() {
   flashTime = FlashSeconds;
-  skeletonAnimation->SetFlash(fillColor.WithAlpha(FlashAmount));
+  skeletonAnimation->SetFlash(FlashCover(fillColor, FlashAmount));
 }
 
 void SoldierUnitBase::FrameUpdate() {
   if (flashTime <= 0) return;
   flashTime = std::max(flashTime - BattleUtility::I().Time().SpeedUpDeltaTime(), 0.f);
-  skeletonAnimation->SetFlash(fillColor.WithAlpha(FlashAmount * flashTime / FlashSeconds));
+  skeletonAnimation->SetFlash(FlashCover(fillColor, FlashAmount * flashTime / FlashSeconds));
 }
 
 }  // namespace Vessil::MainGame::Battle

@@ -83,7 +83,7 @@ void WaitForBattle(Playtest& game, StageType type, double seconds) {
 
 constexpr double EntranceSeconds = 15;
 
-void Battle(Playtest& game, Arguments& arguments) {
+void UntilBattle(Playtest& game, Arguments& arguments) {
   const auto type = ParseEnum<StageType>(arguments.TakeText());
   if (!type) throw Failure("no such kind of battle");
   WaitForBattle(game, *type, arguments.IsEmpty() ? 60 : arguments.TakeSeconds());
@@ -139,6 +139,38 @@ void Evolve(Playtest& game, Arguments& arguments) {
 
 void Die(Playtest&, Arguments&) { Scene().Field().AllyUnitManager().HeroUnit()->Defeat(); }
 
+void Party(Playtest& game, Arguments& arguments) {
+  const int count = TakeInt(arguments), look = arguments.IsEmpty() ? 1 : TakeInt(arguments);
+  for (const auto& comrade : Player().ComradeStatusController().ComradeStatusDataList()) {
+    if (comrade->Id() > count) continue;
+    if (!comrade->IsOpen()) comrade->Open();
+    while (comrade->EvolutionCount() + 1 < look && !comrade->IsEvolutionMax()) comrade->Evolution();
+  }
+  SetStage(game, Player().StageDataController().StageId());
+}
+
+void Guardian(Playtest&, Arguments& arguments) {
+  const int id = static_cast<int>(ItemKind::Guardian) + TakeInt(arguments);
+  if (!Player().AddItem(AddItemData(id, 1), PaymentType::Free)) throw Failure("no such guardian");
+  Player().GuardianStatusController().AddEquipmentId(id, GuardianStatusController::MainGuardianIndex);
+}
+
+void Shield(Playtest&, Arguments&) {
+  Scene().Field().AllyUnitManager().HeroUnit()->SetHeroInvincible(Reference<bool>([] { return true; }));
+}
+
+void Strike(Playtest&, Arguments& arguments) {
+  const double share = arguments.TakeNumber();
+  const auto effect = arguments.IsEmpty() ? BuffType::Reinforce : ParseEnum<BuffType>(arguments.TakeText());
+  if (!effect) throw Failure("no such status effect");
+  // The last to fall brings on the next wave.
+  for (auto* enemy : std::vector(Scene().Field().EnemyUnitManager().EnemyUnitList())) {
+    Battle::AttackParameter blow(enemy->EnemyParameter().MaxHitPoint() * NumeralEx(share));
+    blow.AddBuff(*effect);
+    enemy->ReceaveAttack(Battle::AttackRelay(blow));
+  }
+}
+
 void Reincarnate(Playtest& game, Arguments&) {
   Player().ReincarnationController().StartReincarnation(false);
   game.Restart(1);
@@ -150,7 +182,8 @@ void AddGameCommands(CommandTable& table) {
   table.commands.insert(
       table.commands.end(),
       {
-          {"battle", "KIND [S]", "runs until a Normal, Dungeon, Ranking or ComradeEvolution wave is fought", Battle},
+          {"battle", "KIND [S]", "runs until a Normal, Dungeon, Ranking or ComradeEvolution wave is fought",
+           UntilBattle},
           {"give", "ID COUNT", "cheat: grants any item", Give},
           {"set", "stage|levels N", "cheat: clears the stages before N; raises every hero status to level N", Set},
           {"dungeon", "TYPE [LEVEL]", "cheat: enters Gold, Matatabi, Treasure, BossRush, Challenge or PreviousLife",
@@ -158,6 +191,10 @@ void AddGameCommands(CommandTable& table) {
           {"ranking", "", "cheat: enters a ranking battle", Ranking},
           {"evolve", "N", "cheat: enters that comrade's evolution quest", Evolve},
           {"die", "", "cheat: the hero falls", Die},
+          {"party", "N [LOOK]", "cheat: the first N comrades join, evolved to that look", Party},
+          {"guardian", "N", "cheat: that guardian takes the field", Guardian},
+          {"shield", "", "cheat: nothing hurts the hero any more", Shield},
+          {"strike", "SHARE [EFFECT]", "cheat: hits every enemy for that share of its hit points", Strike},
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
       });
 
