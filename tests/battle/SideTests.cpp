@@ -178,6 +178,14 @@ TEST_F(Sides, GaugesBelongToTheMortalAndNumbersToEveryone) {
   EXPECT_TRUE(Shown<DamageUI>().empty());
 }
 
+TEST_F(Sides, ShowingANumberDrawsNothingFromTheFightsGenerator) {
+  EnemyUnit& bug = Summon(DummyId, 500, 1000);
+  Random untouched = Random::Shared();
+  bug.ReceaveAttack(AttackRelay(AttackParameter(1)));
+  ASSERT_EQ(Shown<DamageUI>().size(), 1u);
+  EXPECT_EQ(Random::Shared().Value(), untouched.Value());
+}
+
 TEST_F(Sides, SteadyPlayMakesNoNodes) {
   JoinAll();
   isHeroInvincible = true;
