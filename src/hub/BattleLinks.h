@@ -30,7 +30,7 @@ struct DungeonClearResult {
   bool isJump = false;  ///< The win also cleared levels beyond `level`.
 };
 
-/// Where those battles report their outcome. The hub starts with the reward dialog and the toast in these places, and a
+/// Where those battles report their outcome. The hub starts with plain presentations in these places, and a
 /// screen that has a presentation of its own puts that in their stead.
 struct BattleScreens {
   Action<DungeonType> centerDungeon;

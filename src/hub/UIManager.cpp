@@ -29,6 +29,7 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
+#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 #include "ui/text/IntegerText.h"
@@ -156,6 +157,7 @@ void UIManager::Fields(FieldList& field) {
   field("battleStatus", battleStatus);
   field("stageGauge", stageGauge);
   field("stageFade", stageFade);
+  field("comradeEvolutionAnimation", comradeEvolutionAnimation);
 
   field("offlineRewardButton", offlineRewardButton);
   field("canningButton", canningButton);

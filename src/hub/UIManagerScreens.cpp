@@ -11,6 +11,7 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
+#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 
@@ -68,9 +69,9 @@ void UIManager::SetDefaultBattleScreens() {
   battleScreens.openRankingLobby = [toast](const std::optional<NumeralEx>& score, const NumeralEx& highScore) {
     if (score) toast(*score > highScore ? "Main/NewBestScore" : "Main/Score", *score);
   };
-  battleScreens.playEvolution = [toast](ComradeStatusData& comrade, Action<> onClose) {
-    toast("Main/Evolved", comrade.Name());
-    onClose();
+  comradeEvolutionAnimation->Initialize(playerDataManager->ReincarnationController().IsReincarnation());
+  battleScreens.playEvolution = [this](ComradeStatusData& comrade, Action<> onClose) {
+    comradeEvolutionAnimation->StartComradeAnimation(comrade, {}, std::move(onClose));
   };
 }
 
