@@ -9,9 +9,9 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
+#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
-#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 

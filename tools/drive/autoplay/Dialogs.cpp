@@ -39,6 +39,7 @@ bool TapIfReachable(Playtest& game, const std::string& target) {
 }
 
 void DismissDialogs(Playtest& game) {
+  if (TapIfReachable(game, "comradeEvolutionAnimation")) return;
   Node* node = TopDialog(World::I().Root());
   if (!node) return;
   BaseDialog* top = node->GetComponent<BaseDialog>();
