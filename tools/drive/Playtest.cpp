@@ -35,7 +35,7 @@ void Playtest::Launch() {
 }
 
 void Playtest::Step(double seconds) {
-  if (World::I().IsQuitRequested()) throw Failure("the game has quit");
+  if (World::I().IsQuitRequested()) throw GameQuit();
   serverClock = SaturatingCast<std::int64_t>(Time::UnixNow() + seconds);
   application->GetRuntime().Tick(seconds);
   FailOnDefect();
@@ -50,6 +50,13 @@ bool Playtest::WaitUntil(const std::function<bool()>& condition, double seconds)
     if (Time::RealNow() >= end) return false;
   }
   return true;
+}
+
+void Playtest::Minimise(double seconds) {
+  device.isHidden = true;
+  Step();
+  device.isHidden = false;
+  Step(seconds);
 }
 
 void Playtest::Quit() {

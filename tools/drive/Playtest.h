@@ -7,10 +7,16 @@
 #include <string>
 
 #include "app/Application.h"
+#include "drive/Arguments.h"
 #include "drive/TestNetwork.h"
 #include "engine/device/VirtualDevice.h"
 
 namespace Drive {
+
+/// A frame was asked of a game that had quit.
+struct GameQuit : Failure {
+  GameQuit() : Failure("the game has quit") {}
+};
 
 /// The real game on a virtual device and virtual time, across any number of launches.
 class Playtest : public Engine::Object {
@@ -32,7 +38,7 @@ class Playtest : public Engine::Object {
   Engine::VirtualDevice& Device() { return device; }
   std::ostream& Out() { return out; }
 
-  /// Runs one frame. Throws `Failure` if it logged a defect, or if the game had quit before it.
+  /// Runs one frame. Throws `Failure` if it logged a defect, and `GameQuit` if the game had quit before it.
   void Step(double seconds = FrameSeconds);
   void Wait(double seconds);
   /// Runs until the condition holds, and answers whether it did in time.
@@ -40,6 +46,8 @@ class Playtest : public Engine::Object {
 
   void AddNetworkFault(NetworkFault fault) { networkFaults.push_back(std::move(fault)); }
 
+  /// Pauses the game, and resumes it that much later.
+  void Minimise(double seconds);
   /// A normal quit. Harmless when not running.
   void Quit();
   void Restart(double secondsLater);

@@ -24,10 +24,11 @@ struct Search {
     if (node.SortingOrder()) order = *node.SortingOrder(), isClipped = false;
 
     const Vec2 local = toCanvas.Inverse() * point;
+    const bool isInside = node.LocalRect().Contains(local);
     bool isHit = false;
     for (const auto& component : node.Components()) {
       if (!component->IsEnabled()) continue;
-      isHit |= TakesInput(*component) && node.LocalRect().Contains(local);
+      isHit |= isInside && TakesInput(*component);
       const auto* shape = dynamic_cast<const HitShape*>(component.get());
       if (!shape) continue;
       const HitShape::Reach reach = shape->ReachAt(local);

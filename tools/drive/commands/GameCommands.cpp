@@ -8,6 +8,7 @@
 #include "data/master/MasterDataManager.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
+#include "drive/Veteran.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
@@ -116,6 +117,8 @@ void Set(Playtest& game, Arguments& arguments) {
   throw Failure("only stage and levels can be set");
 }
 
+void Veteran(Playtest&, Arguments&) { MakeVeteran(Player()); }
+
 void Dungeon(Playtest& game, Arguments& arguments) {
   DungeonData& dungeon = TakeDungeon(arguments);
   if (dungeon.DungeonType() == DungeonType::PreviousLifeDungeon &&
@@ -186,6 +189,7 @@ void AddGameCommands(CommandTable& table) {
            UntilBattle},
           {"give", "ID COUNT", "cheat: grants any item", Give},
           {"set", "stage|levels N", "cheat: clears the stages before N; raises every hero status to level N", Set},
+          {"veteran", "", "cheat: owns, grows and equips everything; set a late stage first", Veteran},
           {"dungeon", "TYPE [LEVEL]", "cheat: enters Gold, Matatabi, Treasure, BossRush, Challenge or PreviousLife",
            Dungeon},
           {"ranking", "", "cheat: enters a ranking battle", Ranking},

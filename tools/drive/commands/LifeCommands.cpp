@@ -14,13 +14,7 @@ void SetFocus(Playtest& game, bool hasFocus) {
 void Blur(Playtest& game, Arguments&) { SetFocus(game, false); }
 void Focus(Playtest& game, Arguments&) { SetFocus(game, true); }
 
-void Minimise(Playtest& game, Arguments& arguments) {
-  const double seconds = arguments.TakeSeconds();
-  game.Device().isHidden = true;
-  game.Step();
-  game.Device().isHidden = false;
-  game.Step(seconds);
-}
+void Minimise(Playtest& game, Arguments& arguments) { game.Minimise(arguments.TakeSeconds()); }
 
 void Link(Playtest& game, Arguments& arguments) {
   game.Device().OnLink.Raise(arguments.TakeText());
