@@ -1,8 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
+#include <deque>
 
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
+#include "data/master/MasterDataManager.h"
 #include "engine/task/Waits.h"
 #include "support/BattleHarness.h"
 
@@ -63,12 +65,16 @@ Task<> FireWithoutPause(EquipControllerList controllers) {
 
 /// Six moves, from that row of their table on, against 30 enemies. Budget: 80 µs.
 void SpecialMoveStep(benchmark::State& state) {
+  std::deque<SpecialMoveStatusData> moves;  // Made here, since the player's list lacks those that only skills fire.
   Melee melee(30);
-  const auto& moves = melee.player->SpecialMoveStatusController().SpecialMoveStatusDataList();
   EquipControllerList controllers;
   for (int i = 0; i < 6; ++i) {
+    const auto& row = Director::I().MasterData().SpecialMoveStatusMasterDataList().at(state.range(0) + i);
+    SpecialMoveStatusSaveData save;
+    save.Id = row.Id;
+    save.Level = 1;
     const auto& controller = controllers.emplace_back(std::make_shared<EquipSpecialMoveActionController>(
-        *moves.at(state.range(0) + i), Reference<bool>([] { return true; })));
+        moves.emplace_back(row, save, nullptr), Reference<bool>([] { return true; })));
     controller->Initialize(melee.battle->BattleSpecialMoveManager().Context());
     controller->StatusUpdate();
   }
@@ -76,7 +82,7 @@ void SpecialMoveStep(benchmark::State& state) {
   melee.Step(500);
   TimeSteps(state, melee);
 }
-BENCHMARK(SpecialMoveStep)->DenseRange(0, 15, 5)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(SpecialMoveStep)->Arg(0)->Arg(6)->Arg(12)->Arg(17)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 /// A step with the rest of its frame: effects, numbers and timers. 300 times real time allows 66 µs.
 void BattleFrame(benchmark::State& state) {

@@ -91,6 +91,19 @@ TEST_F(LingeringMove, NotesWhoseTargetIsGoneWaitForTheNextAndThenThePerformerLea
   EXPECT_EQ(hits.size(), 10u);
 }
 
+TEST_F(LingeringMove, TheHarpTakesOverFromTheViolinAtTheNextFiring) {
+  Begin(DestroyMelody, Plain, 0);
+  const Node& performer = OnField<DestroyMelodyObject>().at(0)->GetNode();
+  for (const bool isPoet : {true, false}) {
+    controller->Knobs()->IsTransform = isPoet;
+    static_cast<EquipSpecialMoveActionController&>(*controller).AddCoolTimeAmount(1);
+    Fire();
+    Step(50);
+    EXPECT_EQ(performer.FindDescendant("harpAnimation")->IsActiveSelf(), isPoet);
+    EXPECT_EQ(performer.FindDescendant("violinAnimation")->IsActiveSelf(), !isPoet);
+  }
+}
+
 TEST_F(LingeringMove, StarsWaitInTheSkyForAnEnemy) {
   Begin(GlitteringStars, Plain, 0);
   EXPECT_FALSE(RunOut(3));

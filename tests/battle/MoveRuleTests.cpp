@@ -4,6 +4,7 @@
 
 #include "battle/specialmoves/moves/Koban.h"
 #include "battle/specialmoves/moves/Meteor.h"
+#include "battle/specialmoves/moves/RatsLikeTigers.h"
 #include "support/MoveHarness.h"
 
 namespace Vessil::MainGame::Battle {
@@ -30,6 +31,11 @@ class MoveRuleTest : public testing::Test, public Testing::MoveHarness {
     return **std::ranges::find(Moves().EquipSpecialMoveActionControllerList(), type,
                                [](const auto& equipped) { return equipped->SpecialMoveType(); });
   }
+
+  /// Seconds of its cool time that are behind it.
+  float Cooled(SpecialMoveType type) { return Equipped(type).CoolTimeGaugeAmount() * Equipped(type).CoolTime(); }
+  /// That of the armed move.
+  float Gauge() const { return static_cast<EquipSpecialMoveActionController&>(*controller).CoolTimeGaugeAmount(); }
 
   void Begin(SpecialMoveType type, const Form& form, int enemyCount) {
     Arm(type, form);
@@ -62,14 +68,11 @@ TEST_F(MoveRuleTest, SwatsHurryTheNextCoolingMoveRoundTheSlots) {
     if (!isThunderReady) Equipped(Thunder).EndAction();
     Step(25);
   };
-  const auto cooled = [this](SpecialMoveType type) {
-    return Equipped(type).CoolTimeGaugeAmount() * Equipped(type).CoolTime();
-  };
   swatOnce(false);
-  EXPECT_NEAR(cooled(Thunder), 2.5, 0.05);
-  EXPECT_NEAR(cooled(Bomb), 0.5, 0.05);
+  EXPECT_NEAR(Cooled(Thunder), 2.5, 0.05);
+  EXPECT_NEAR(Cooled(Bomb), 0.5, 0.05);
   swatOnce(true);
-  EXPECT_NEAR(cooled(Bomb), 2.5, 0.05);
+  EXPECT_NEAR(Cooled(Bomb), 2.5, 0.05);
 }
 
 TEST_F(MoveRuleTest, SwatsAreFourTimesAsHardOnFlyers) {
@@ -102,11 +105,69 @@ TEST_F(MoveRuleTest, PartnerMovesStrengthenThunderAndTheSaucers) {
   EXPECT_NEAR(hits.at(0).rate, 100, 3.5);
   Play(UFO, {1, -25.f, {}, 1}, 1);
   EXPECT_EQ(hits.size(), 3);
-  EXPECT_NEAR(static_cast<EquipSpecialMoveActionController&>(*controller).CoolTimeGaugeAmount(), 0.25, 0.001);
+  EXPECT_NEAR(Gauge(), 0.25, 0.001);
 
   Begin(Meteor, {3, {}, {}, 2}, 0);
   Step(45);
   EXPECT_EQ(ThingsOnField(), 8);
+}
+
+TEST_F(MoveRuleTest, TheLateMovesNeedTheirPartnersToo) {
+  constexpr Form one{3, {}, {}, 1};
+  for (const bool hasPartners : {false, true}) {
+    SCOPED_TRACE(hasPartners);
+    if (hasPartners) Equip({DestroyMelody, Thunder, UFO, Grudge});
+    Play(Grudge, one, 1);
+    EXPECT_NEAR(hits.at(0).rate, hasPartners ? 3.1 : 1, 0.1);
+    Play(Tornado, one, 1);
+    EXPECT_NEAR(hits.at(0).rate, hasPartners ? 3.5 : 1, 0.12);
+    Play(Supernova, one, 1);
+    EXPECT_NEAR(Gauge(), hasPartners ? 0.2 : 0, 0.001);
+    Begin(DestroyMelody, one, 1);
+    RunOut(10);
+    EXPECT_EQ(hits.size(), hasPartners ? 8 : 1);
+  }
+}
+
+TEST_F(MoveRuleTest, NotesThatHitGiveCoolTimeBack) {
+  Equip({DestroyMelody, Lion});
+  Begin(DestroyMelody, {2, {}, 1.f, 4}, 1);
+  EXPECT_NEAR(Gauge(), 0.2, 1e-5);
+  Equipped(DestroyMelody).EndAction();
+  Equipped(Lion).EndAction();
+  Step(200);
+  ASSERT_EQ(hits.size(), 4);
+  EXPECT_NEAR(Cooled(Lion), 4 + 4 * 0.4, 0.05);
+  EXPECT_NEAR(Cooled(DestroyMelody), 4, 0.05);
+}
+
+TEST_F(MoveRuleTest, TheGenieHealsAndBanksCoolTimeForEachEnemyHit) {
+  Begin(SummonGenie, {2, {}, {}, 2}, 3);
+  Hero().SoldierParameter().SetHitPointRate(0.1f);
+  NumeralEx healed;
+  Hero().OnRecoveryCallback.Subscribe(&listener, [&](const NumeralEx& amount) { healed = std::max(healed, amount); });
+  ASSERT_TRUE(RunOut());
+  EXPECT_NEAR(static_cast<double>(healed / Hero().SoldierParameter().MaxHitPoint()), 0.3, 0.01);
+  EXPECT_NEAR(Gauge(), 2 * 3 * 0.05, 0.001);
+}
+
+TEST_F(MoveRuleTest, OnlyTrainedRatsLeapAtFlyers) {
+  const auto flyer = std::ranges::find(tables.EnemyStatus, true, &EnemyStatusMasterData::IsFly);
+  for (const bool isTrained : {false, true}) {
+    Arm(RatsLikeTigers);
+    const Vec3 enemy = Summon(flyer->Id, 60, 1e30).Position();
+    Enemies().SetMoveSpeedRate(0);
+    auto& rat = Take<RatObject>();
+    rat.Attack({enemy.x - 25, 0, enemy.z}, {.attackRange = 100, .isPossibleJump = isTrained}, nullptr);
+    float peak = 0;
+    for (int step = 0; step < 30; ++step, Step()) peak = std::max(peak, rat.Position().y);
+    EXPECT_EQ(peak > 0, isTrained);
+  }
+}
+
+TEST_F(MoveRuleTest, ACloudWithNoTicksStillEndsItsMove) {
+  Play(SummonSludge, {0, {}, 0.f, 1}, 1);
+  EXPECT_TRUE(hits.empty());
 }
 
 TEST_F(MoveRuleTest, WealthAddsCoinsUpToACap) {

@@ -16,6 +16,18 @@ namespace {
 using enum SpecialMoveType;
 using UnitType = SpecialMoveSummonUnit::UnitType;
 
+struct Charm : ISkillParent {
+  int Id() const override { return 1; }
+  std::vector<const SkillData*> SkillDataList() const override { return ListSkills(rows); }
+  void Wear(SkillManager& skills) {
+    skills.SetSkillData(*this);
+    skills.AddSkillEquip(Id());
+    skills.SkillUpdate();
+  }
+
+  std::vector<Testing::TestSkill> rows;
+};
+
 class SpecialMoveTest : public testing::Test, public Testing::MoveHarness {
  protected:
   SpecialMoveStatusController& Statuses() const { return player->SpecialMoveStatusController(); }
@@ -126,17 +138,12 @@ TEST_F(SpecialMoveTest, RandomSkillStaysDueUntilAMoveIsOwned) {
 }
 
 TEST_F(SpecialMoveTest, PassiveSkillsFireMovesForAsLongAsTheyAreHeld) {
-  struct Charm : ISkillParent {
-    int Id() const override { return 1; }
-    std::vector<const SkillData*> SkillDataList() const override { return ListSkills(rows); }
-    std::vector<Testing::TestSkill> rows{{SkillKey(SkillType::SpecialMoveCoolTimeInvocation, LaserBeam).Id, 0.5f},
-                                         {SkillKey(SkillType::SpecialMoveTransform, LaserBeam).Id, 100},
-                                         {SkillKey(SkillType::SpecialMoveComradeAttackInvocation, Bomb).Id, 1}};
-  } charm;
+  Charm charm;
+  charm.rows = {{SkillKey(SkillType::SpecialMoveCoolTimeInvocation, LaserBeam).Id, 0.5f},
+                {SkillKey(SkillType::SpecialMoveTransform, LaserBeam).Id, 100},
+                {SkillKey(SkillType::SpecialMoveComradeAttackInvocation, Bomb).Id, 1}};
   SkillManager skills(player->MainSkillManager());
-  skills.SetSkillData(charm);
-  skills.AddSkillEquip(charm.Id());
-  skills.SkillUpdate();
+  charm.Wear(skills);
   Statuses().SetAuto(false);
   PlaceEnemies(1);
 
@@ -151,6 +158,19 @@ TEST_F(SpecialMoveTest, PassiveSkillsFireMovesForAsLongAsTheyAreHeld) {
   Allies().OnComradeAttackUnit.Raise(Hero());
   Step(30);
   EXPECT_EQ(MachineCount(), 0);
+}
+
+TEST_F(SpecialMoveTest, ARandomSkillDrawsOnlyOwnedMovesOfItsRarity) {
+  Charm charm;
+  charm.rows = {{static_cast<int>(SkillType::CommonSpecialMoveRandomInvocation), 0.5f}};
+  Give(static_cast<int>(Bomb));
+  Give(static_cast<int>(LaserBeam));
+  Statuses().SetAuto(false);
+  SkillManager skills(player->MainSkillManager());
+  charm.Wear(skills);
+  Step(80);
+  ASSERT_EQ(MachineCount(), 3);
+  for (const auto* machine : Summons().SpecialMoveSummonUnitList()) EXPECT_EQ(machine->Type(), UnitType::Cannon);
 }
 
 TEST_F(SpecialMoveTest, BurstsKeepToBattleTime) {

@@ -3,6 +3,9 @@
 #include "battle/BattleManager.h"
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/sides/EnemyUnitManager.h"
+#include "battle/specialmoves/BattleSpecialMoveManager.h"
+#include "battle/specialmoves/controllers/SkillRandomSpecialMoveActionController.h"
+#include "battle/units/EnemyUnit.h"
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
@@ -11,6 +14,7 @@
 #include "drive/Veteran.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/World.h"
+#include "engine/task/Waits.h"
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "player/PlayerControllers.h"
@@ -174,6 +178,53 @@ void Strike(Playtest&, Arguments& arguments) {
   }
 }
 
+void Equip(Playtest&, Arguments& arguments) {
+  if (!Player().SpecialMoveStatusController().AddEquipmentId(TakeInt(arguments), -1)) {
+    throw Failure("the move is not owned, or no slot is free");
+  }
+}
+
+void Spar(Playtest& game, Arguments& arguments) {
+  auto& enemies = Scene().Field().EnemyUnitManager();
+  if (!game.WaitUntil([&] { return enemies.IsExistUnit(); }, EntranceSeconds)) throw Failure("no wave came");
+  std::vector<int> kinds;
+  for (const auto* enemy : enemies.EnemyUnitList()) kinds.push_back(enemy->EnemyParameter().Id());
+  enemies.Reflesh();
+  const Vec3 hero = Scene().Field().AllyUnitManager().HeroUnit()->Position();
+  for (int i = 0, count = TakeInt(arguments); i < count; ++i) {
+    const Vec3 place = hero + Vec3{static_cast<float>(35 + i * 5), 0, static_cast<float>((i + 1) % 3 - 1) * 16};
+    enemies.SummonEnemy(kinds[i % kinds.size()], EnemyGrade::Normal, EnemyType::Normal, place.x, place.z, 1e100, 0);
+  }
+  enemies.SetMoveSpeedRate(0);
+}
+
+/// It lasts as long as the battle, since what the move leaves on the field reads its numbers.
+Task<> RunMove(const SpecialMoveStatusMasterData* row, int researchLevel, float transformRate) {
+  SpecialMoveStatusSaveData save;
+  save.Id = row->Id;
+  save.Level = 1;
+  save.ResearchLevel = researchLevel;
+  const SpecialMoveStatusData status(*row, save, nullptr);
+  MainGame::Battle::SkillRandomSpecialMoveActionController controller(status);
+  controller.Initialize(Scene().Field().BattleSpecialMoveManager().Context());
+  controller.Knobs()->IsTransform = transformRate > 0;
+  controller.Knobs()->TransValueRate = transformRate;
+  controller.StartAction();
+  for (;;) {
+    co_await NextFixedStep();
+    controller.Update();
+  }
+}
+
+void Cast(Playtest&, Arguments& arguments) {
+  const auto& rows = Director::I().MasterData().SpecialMoveStatusMasterDataList();
+  const auto row = std::ranges::find(rows, TakeInt(arguments), &SpecialMoveStatusMasterData::Id);
+  if (row == rows.end()) throw Failure("no such move");
+  const int researchLevel = arguments.IsEmpty() ? 0 : TakeInt(arguments);
+  const auto transformRate = static_cast<float>(arguments.IsEmpty() ? 0 : arguments.TakeNumber());
+  Scene().Field().StartRoutine(RunMove(&*row, researchLevel, transformRate));
+}
+
 void Reincarnate(Playtest& game, Arguments&) {
   Player().ReincarnationController().StartReincarnation(false);
   game.Restart(1);
@@ -199,6 +250,9 @@ void AddGameCommands(CommandTable& table) {
           {"guardian", "N", "cheat: that guardian takes the field", Guardian},
           {"shield", "", "cheat: nothing hurts the hero any more", Shield},
           {"strike", "SHARE [EFFECT]", "cheat: hits every enemy for that share of its hit points", Strike},
+          {"equip", "ID", "cheat: puts an owned special move into the first free slot", Equip},
+          {"spar", "N", "cheat: replaces the wave with N enemies that barely hurt and never fall", Spar},
+          {"cast", "ID [RESEARCH [TRANSFORM]]", "cheat: fires any special move once, owned or not", Cast},
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
       });
 

@@ -13,6 +13,7 @@ void DestroyMelodyObject::Fields(FieldList& field) {
   AttackObjectBase::Fields(field);
   field("violinAnimation", violinAnimation);
   field("harpAnimation", harpAnimation);
+  field("stave", stave);
   field("originalViolinMusicNote", originalViolinMusicNote);
   field("originalHarpMusicNote", originalHarpMusicNote);
 }
@@ -87,7 +88,7 @@ void DestroyMelodyObject::GenerateMusicNote() {
   const auto idle = std::ranges::find(poolMusicNoteList, isPoetMelody, &MusicNote::IsPoetMelody);
   MusicNote& note = idle != poolMusicNoteList.end()
                         ? **idle
-                        : Instantiate(isPoetMelody ? *originalHarpMusicNote : *originalViolinMusicNote, GetNode());
+                        : Instantiate(isPoetMelody ? *originalHarpMusicNote : *originalViolinMusicNote, *stave);
   std::erase(poolMusicNoteList, &note);
   musicNoteList.push_back(&note);
   --musicNoteCount;

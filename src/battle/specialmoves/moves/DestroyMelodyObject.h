@@ -44,6 +44,7 @@ class DestroyMelodyObject : public AttackObjectBase, private MusicNote::IPerform
 
   BattleSkeletonAnimation* violinAnimation = nullptr;
   BattleSkeletonAnimation* harpAnimation = nullptr;
+  Node* stave = nullptr;  ///< Holds the notes.
   MusicNote* originalViolinMusicNote = nullptr;
   MusicNote* originalHarpMusicNote = nullptr;
 

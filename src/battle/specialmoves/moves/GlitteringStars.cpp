@@ -80,6 +80,7 @@ void Star::Fly(const IAttackParameter& attack) {
 void GlitteringStarsObject::Fields(FieldList& field) {
   AttackObjectBase::Fields(field);
   field("lightParent", lightParent);
+  field("sky", sky);
   field("originalStar", originalStar);
 }
 
@@ -95,7 +96,7 @@ void GlitteringStarsObject::GenerateStar() {
   if (starPoolList.empty()) starPoolList.push_back(&Instantiate(*originalStar, GetNode()));
   activeStarList.push_back(starPoolList.back());
   starPoolList.pop_back();
-  activeStarList.back()->Prepare(lightParent->GetNode());
+  activeStarList.back()->Prepare(*sky);
 }
 
 void GlitteringStarsObject::ObjectUpdate() {

@@ -74,7 +74,8 @@ class GlitteringStarsObject : public AttackObjectBase {
   void ShowNext();
   Star* FirstStar(Star::StarStatus status) const;
 
-  SmoothMotion* lightParent = nullptr;  ///< Holds the stars while they wait.
+  SmoothMotion* lightParent = nullptr;  ///< Follows the camera.
+  Node* sky = nullptr;                  ///< Within it; holds the stars while they wait.
   Star* originalStar = nullptr;
   std::vector<Star*> starPoolList, activeStarList;
   const SoldierUnitBase* followUnit = nullptr;

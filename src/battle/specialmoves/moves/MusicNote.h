@@ -10,9 +10,9 @@ class SmoothMotion;
 
 namespace Vessil::MainGame::Battle {
 
-/// One note of Destroy melody, stepped by the performer whose child it is. It bobs in a queue until it is the head and
+/// One note of Destroy melody, stepped by its performer. It bobs in a queue until it is the head and
 /// has a target, then homes in on it and bursts. If the target dies first, it flies back to the end of the queue.
-/// Lengths are world units from the performer.
+/// Lengths are world units from the performer's stave.
 class MusicNote : public Component {
  public:
   class IPerformer {

@@ -4,6 +4,7 @@
 #include "battle/field/Sorting.h"
 #include "battle/units/BattleSkeletonAnimation.h"
 #include "engine/assets/AssetField.h"
+#include "engine/base/Enum.h"
 #include "engine/field/SpriteRenderer.h"
 
 namespace Vessil::MainGame::Battle {
@@ -40,6 +41,7 @@ void SpecialMoveSummonUnit::SetUnitType(UnitType value) {
   const Look* look = std::ranges::find(looks, value, &Look::type);
   if (look == std::end(looks)) return;
 
+  GetNode().SetName(std::string(EnumName(value)));
   skeletonAnimation->SetType(BattleSkeletonAnimation::UpdateType::SelfUpdate);
   skeletonAnimation->SetData(look->data);
   skeletonAnimation->GetNode().SetPosition({0, look->lift});
