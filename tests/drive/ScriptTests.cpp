@@ -38,16 +38,20 @@ std::vector<fs::path> AllScripts() {
   return scripts;
 }
 
-/// Every `.drive` file beside this one is a test. A first line of `# options: ...` adds to its command line.
+/// Every `.drive` file beside this one is a test. Each line of `# options: ...` at its top is one run's command line.
 class Script : public testing::TestWithParam<fs::path> {};
 
 TEST_P(Script, Passes) {
   constexpr std::string_view Prefix = "# options:";
-  std::string firstLine;
-  std::getline(std::ifstream(GetParam()), firstLine);
-  const std::string options = firstLine.starts_with(Prefix) ? firstLine.substr(Prefix.size()) : "";
-  DriveProgram drive;
-  EXPECT_EQ(drive.Run(fmt::format("{} '{}'", options, GetParam().string())), 0) << drive.output;
+  std::vector<std::string> runs;
+  std::ifstream file(GetParam());
+  for (std::string line; std::getline(file, line) && line.starts_with(Prefix);)
+    runs.push_back(line.substr(Prefix.size()));
+  if (runs.empty()) runs.emplace_back();
+  for (const std::string& options : runs) {
+    DriveProgram drive;
+    EXPECT_EQ(drive.Run(fmt::format("{} '{}'", options, GetParam().string())), 0) << options << '\n' << drive.output;
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Drive, Script, testing::ValuesIn(AllScripts()),

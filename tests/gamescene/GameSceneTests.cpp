@@ -63,6 +63,22 @@ TEST_F(GameSceneTest, SpeedAddsStepsAndAHoldLosesThem) {
   EXPECT_EQ(StepsIn(20), 30);
 }
 
+TEST_F(GameSceneTest, ARewardStillInTheAirIsShownInFullByTheNextScene) {
+  Enter();
+  const auto gems = [this] {
+    return NumeralEx(Player().ItemStatusController().GemStatusData().Quantity()).GetValueD();
+  };
+  const double expected = gems() + 4321;
+  scene->Hub().UIIconManager().AddItemGameAndReal(Define::ItemId(ItemType::Gem), INumeralEx(IntegerEx(4321)), {});
+  ASSERT_TRUE(engine.WaitUntil([&] { return gems() > expected - 4321; }));
+  ASSERT_LT(gems(), expected);
+
+  Player().SaveData(SaveDataUpload::Not);
+  Enter();
+  EXPECT_EQ(gems(), expected);
+  EXPECT_TRUE(Shows(fmt::format("{}", expected)));
+}
+
 TEST_F(GameSceneTest, ABossThatOutlastsTheClockDefeatsTheHeroAndKeepsTheStage) {
   for (auto& enemy : Tables().EnemyStatus) {
     enemy.Attack = 0;

@@ -90,6 +90,19 @@ TEST_F(Items, APackOpensIntoItsContents) {
   EXPECT_TRUE(Item(DungeonTicket5).OverCheck(IntegerEx(Cap)));
 }
 
+TEST_F(Items, AGoldPackReachesTheCounterAtWhatItWasWorthWhenGranted) {
+  Boot();
+  StageDataController& stages = player->StageDataController();
+  const NumeralEx firstIncome = stages.GetOfflineRewardData().Gold;
+  for (int i = 0; i < 20; ++i) stages.NextStage();
+  ASSERT_GT(stages.GetOfflineRewardData().Gold, firstIncome);
+  Item(LargeGold).AddReal(IntegerEx(2), PaymentType::Free);
+  while (stages.StageId() > 1) stages.StageLoop(true);
+  ASSERT_EQ(stages.GetOfflineRewardData().Gold, firstIncome);
+  Item(LargeGold).AddGame(IntegerEx(2));
+  EXPECT_EQ(Item(Gold).Quantity(), Item(Gold).RealQuantity());
+}
+
 TEST_F(Items, AStoredGoldPackIsWorthItsHoursOfIncomeOnce) {
   DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2}});
   Boot();

@@ -41,15 +41,20 @@ std::vector<ItemStatusData*> PackItemStatusData::Contents() const {
   return contents;
 }
 
-INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const {
-  if (!recipe || !recipe->IsHourly()) return IntegerEx() + count;
-
-  constexpr int MinutesPerHour = 60;
-  const auto income = playerDataManager.StageDataController().GetOfflineRewardData();
+PackItemStatusData::Income PackItemStatusData::CurrentIncome() const {
+  if (!recipe || !recipe->IsHourly()) return {};
+  const auto yield = playerDataManager.StageDataController().GetOfflineRewardData();
   const OfflineRewardController& offline = playerDataManager.OfflineRewardController();
-  const bool isGold = recipe->First == ItemType::Gold;
-  return NumeralEx::Floor((isGold ? income.Gold : income.Matatabi) * MinutesPerHour * count *
-                          (isGold ? offline.GoldRate() : offline.MatatabiRate()));
+  return recipe->First == ItemType::Gold ? Income{yield.Gold, offline.GoldRate()}
+                                         : Income{yield.Matatabi, offline.MatatabiRate()};
+}
+
+INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const { return Worth(count, CurrentIncome()); }
+
+INumeralEx PackItemStatusData::Worth(const INumeralEx& count, const Income& income) const {
+  if (!recipe || !recipe->IsHourly()) return IntegerEx() + count;
+  constexpr int MinutesPerHour = 60;
+  return NumeralEx::Floor(income.perMinute * MinutesPerHour * count * income.rate);
 }
 
 std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) const {
@@ -61,12 +66,13 @@ std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) con
 
 void PackItemStatusData::RaiseReal(const INumeralEx& count, PaymentType paymentType) {
   if (!recipe) return ItemStatusData::RaiseReal(count, paymentType);
-  for (ItemStatusData* item : Contents()) item->AddReal(GetCount(count), PaymentType::Free);
+  grantedIncome = CurrentIncome();
+  for (ItemStatusData* item : Contents()) item->AddReal(Worth(count, grantedIncome), PaymentType::Free);
 }
 
 void PackItemStatusData::RaiseShown(const INumeralEx& count) {
   if (!recipe) return ItemStatusData::RaiseShown(count);
-  for (ItemStatusData* item : Contents()) item->AddGame(GetCount(count));
+  for (ItemStatusData* item : Contents()) item->AddGame(Worth(count, grantedIncome));
 }
 
 void PackItemStatusData::ConvertStored() {

@@ -27,7 +27,14 @@ class PackItemStatusData : public ItemStatusData {
 
  private:
   struct Recipe;
+  struct Income {
+    NumeralEx perMinute;
+    float rate = 0;
+  };
+
   static const Recipe* FindRecipe(int id);
+  Income CurrentIncome() const;
+  INumeralEx Worth(const INumeralEx& count, const Income& income) const;
 
   void RaiseReal(const INumeralEx& count, PaymentType paymentType) override;
   void RaiseShown(const INumeralEx& count) override;
@@ -35,6 +42,7 @@ class PackItemStatusData : public ItemStatusData {
 
   PlayerDataManager& playerDataManager;
   const Recipe* recipe;
+  Income grantedIncome;  ///< As at the last grant: the hero may fall back a stage before its icons land.
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -76,6 +76,25 @@ void Give(Playtest&, Arguments& arguments) {
   if (!Player().AddItem(AddItemData(id, arguments.TakeNumber()), PaymentType::Free)) throw Failure("no such item");
 }
 
+void Equip(Playtest&, Arguments& arguments) {
+  const int id = static_cast<int>(ItemKind::SpecialMove) + TakeInt(arguments), slot = TakeInt(arguments);
+  if (!Player().AddItem(AddItemData(id, 1), PaymentType::Free)) throw Failure("no such move");
+  Player().SpecialMoveStatusController().SetAuto(false);
+  Player().SpecialMoveStatusController().AddEquipmentId(id, slot);
+}
+
+void Landed(Playtest& game, Arguments& arguments) {
+  const auto& items = Player().ItemStatusController().ItemStatusDataList();
+  const auto lagging = [&] {
+    return std::ranges::find_if(items, [](const auto& item) { return item->Quantity() != item->RealQuantity(); });
+  };
+  if (game.WaitUntil([&] { return lagging() == items.end(); }, arguments.IsEmpty() ? 10 : arguments.TakeSeconds()))
+    return;
+  const ItemStatusData& item = **lagging();
+  throw Failure(fmt::format("item {} shows {} of {}", item.Id(), NumeralEx(item.Quantity()).GetValueD(),
+                            NumeralEx(item.RealQuantity()).GetValueD()));
+}
+
 void WaitForBattle(Playtest& game, StageType type, double seconds) {
   const auto isFighting = [type] {
     return Scene().State() == MainGameManager::BattleType::Battle && Scene().Stage()->Type() == type;
@@ -254,6 +273,8 @@ void AddGameCommands(CommandTable& table) {
           {"spar", "N", "cheat: replaces the wave with N enemies that barely hurt and never fall", Spar},
           {"cast", "ID [RESEARCH [TRANSFORM]]", "cheat: fires any special move once, owned or not", Cast},
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
+          {"equip", "N SLOT", "cheat: puts that special move in a slot, to be fired by hand", Equip},
+          {"landed", "[S]", "runs until every item's shown quantity is the saved one", Landed},
       });
 
   using std::to_string;

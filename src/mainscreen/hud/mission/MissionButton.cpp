@@ -57,15 +57,20 @@ void MissionButton::MissionUpdate() {
   button->SetIsEnable(mission.IsComplete());
   icon->SetActive(mission.IsComplete());
   completeObject->SetActive(mission.IsComplete());
-  missionText->SetRichText(Format("{0}.", mission.MissionNumber()) + Description());
+
+  const auto [goal, progress] = Description();
+  missionText->SetRichText(Format("{0}.", mission.MissionNumber()) + " " + goal);
+  progressText->SetText(progress);
+  progressText->GetNode().SetActive(!progress.empty());
 }
 
-std::string MissionButton::Description() const {
+MissionButton::Lines MissionButton::Description() const {
   const MissionDataController& mission = playerDataManager->MissionDataController();
+  const int value = mission.MissionValue();
   const float target = mission.RequestMissionValue();
   switch (mission.MissionType()) {
     case MissionType::StageProgress:
-      return Format(GetText(), MainGameDefine::GetStageNameAndNumber(SaturatingCast<int>(target)));
+      return {Format(GetText(), MainGameDefine::GetStageNameAndNumber(SaturatingCast<int>(target)))};
     case MissionType::GoldDungeon:
     case MissionType::MatatabiDungeon:
     case MissionType::TreasureDungeon:
@@ -74,11 +79,10 @@ std::string MissionButton::Description() const {
     case MissionType::GoldDungeonClearProgress:
     case MissionType::MatatabiDungeonClearProgress:
     case MissionType::TreasureDungeonClearProgress:
-    case MissionType::BossRushDungeonClearProgress: return Format(GetText(), target);
+    case MissionType::BossRushDungeonClearProgress: return {Format(GetText(), target)};
     case MissionType::ComradeLevel:
-      return Format(GetText(), target) +
-             Format(RateFormat, mission.MissionValue(), MissionDataController::ComradeCount);
-    default: return Format(GetText() + " " + RateFormat, mission.MissionValue(), target);
+      return {Format(GetText(), target), Format(RateFormat, value, MissionDataController::ComradeCount)};
+    default: return {Format(GetText(), value, target), Format(RateFormat, value, target)};
   }
 }
 
@@ -98,6 +102,7 @@ void MissionButton::OnClickButton() {
 
 void MissionButton::Fields(FieldList& field) {
   field("missionText", missionText);
+  field("progressText", progressText);
   field("rewardImage", rewardImage);
   field("rewardText", rewardText);
   field("icon", icon);

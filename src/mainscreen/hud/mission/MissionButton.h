@@ -42,9 +42,15 @@ class MissionButton : public Component {
   void Fields(FieldList& field) override;
 
  private:
-  std::string Description() const;
+  struct Lines {
+    std::string goal;
+    std::string progress = {};  ///< Empty for a mission that is done in one go.
+  };
+
+  Lines Description() const;
 
   TextEx* missionText = nullptr;
+  TextEx* progressText = nullptr;
   Image* rewardImage = nullptr;
   TextEx* rewardText = nullptr;
   NoticeIcon* icon = nullptr;

@@ -52,6 +52,9 @@ Task<> StageFade::StartAnimationRoutine(FadeAnimation fadeAnimation, Action<> ca
     } else {
       co_await MoveFadeAnimationRoutine(fadeAnimation);
     }
+  } else if (lastFadeAnimation == FadeOut) {
+    // The flow that began the fade may have been replaced half way through it.
+    fadeImage->SetAlpha(1);
   }
   callback();
 }
