@@ -1,5 +1,5 @@
 # One treasure of each group is worn, so the four of a group compete. A skill is (id, value at level 1, per level).
-FIRST_FRAGMENTS, FRAGMENTS_PER_GROUP, FRAGMENT_GROWTH = 40, 1.5, 1.1
+FIRST_FRAGMENTS, FRAGMENTS_PER_GROUP, FRAGMENT_GROWTH = 30, 1.25, 1.08
 
 GROUPS = [
     [(AttackUp, 20, 2), (NormalAttackDamageUp, 60, 6), (ComradeAttackUp, 35, 3.5), (AllSpecialMoveDamageUp, 35, 3.5)],
@@ -18,4 +18,4 @@ for group, skills in enumerate(GROUPS, 1):
         row(Id=number, Group=group, FileName=f"IconTreasure_{number:04}", Rate=7 - group,
             SkillList=[record(SkillId=skill, BaseValue=value, AddValue=step, LimitBreakAddValue=1.5 * step)],
             BaseFragment=neat(FIRST_FRAGMENTS * FRAGMENTS_PER_GROUP ** (group - 1)), RisingFragment=FRAGMENT_GROWTH,
-            LimitBreakRigingFragment=1.2, GetCollectorPoint=150, LevelUpCollectorPoint=15, LimitBreakRisingPoint=3)
+            LimitBreakRigingFragment=1.2, GetCollectorPoint=200, LevelUpCollectorPoint=25, LimitBreakRisingPoint=3)

@@ -62,6 +62,10 @@ ERRANDS = [(30, "HeartLevel", 5), (35, "SmashLevel", 6), (45, "Comrade3Level", 2
            (130, "HiddenTreasureReinforceCount", 5), (140, "Comrade5Level", 50), (180, "CollectorLevel", 2),
            (220, "HiddenTreasureReleaseCount", 3), (280, "ChallengeDungeon", 1), (320, "Comrade8Level", 100),
            (400, "HeroCriticalRateLevel", 1000), (400, "HeroSuperCriticalRateLevel", 10)]
+# The day's keys may be spent by then, so the stage mission before such an errand pays what it takes.
+PROVISIONS = {"ChallengeDungeon": (ChallengeDungeonTicket, 1),
+              "HiddenTreasureReinforceCount": (HiddenTreasureFragment, 600),
+              "HiddenTreasureReleaseCount": (TreasureDungeonTicket, 2)}
 
 # Between stage missions the chain takes these in turn. Dungeon levels trail far behind, as tickets are few.
 ROUTINE = [
@@ -81,7 +85,8 @@ ROUTINE = [
 stage, turn = 25, 0
 while add.count < CHAIN_LENGTH:
     stage += 5 if stage < 100 else 10
-    add("StageProgress", stage, Gem, GEMS_FOR_A_STAGE)
+    errand = ERRANDS[0][1] if ERRANDS and ERRANDS[0][0] <= stage else None
+    add("StageProgress", stage, *PROVISIONS.get(errand, (Gem, GEMS_FOR_A_STAGE)))
     while ERRANDS and ERRANDS[0][0] <= stage:
         add(*ERRANDS.pop(0)[1:])
     for _ in range(2):

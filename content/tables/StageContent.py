@@ -15,9 +15,7 @@ def waves(land, stage, is_first_area):
 
 
 def first_area_rates(stage):
-    ramp = (stage + 2) / 3
-    return dict(HitPointRate=ENEMY_HIT_POINTS / HIT_POINT_GROWTH * ramp ** HIT_POINT_RAMP,
-                AttackRate=ENEMY_ATTACK / EARLY_ATTACK_GROWTH * ramp ** ATTACK_RAMP,
+    return dict(HitPointRate=enemy_strength(stage, HIT_POINTS), AttackRate=enemy_strength(stage, ATTACK),
                 GoldRate=ENEMY_GOLD / loot_growth(1), MatatabiRate=ENEMY_MATATABI / loot_growth(1))
 
 

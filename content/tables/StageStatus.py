@@ -18,7 +18,7 @@ AREA_COLORS_AND_DROPS = [
 
 for area, (color, drops) in enumerate(AREA_COLORS_AND_DROPS, 1):
     row(Cycle=area if area <= AREAS else -1, StageNumber=area, ColorCode=color, **by_rarity(drops),
-        HitPointRate=HIT_POINT_GROWTH, AttackRate=EARLY_ATTACK_GROWTH if area <= EARLY_AREAS else LATE_ATTACK_GROWTH,
+        HitPointRate=enemy_growth(area, HIT_POINTS), AttackRate=enemy_growth(area, ATTACK),
         BossHitPointRate=1, BossAttackRate=1, GoldRate=loot_growth(area), MatatabiRate=loot_growth(area),
         OfflineGoldRate=OFFLINE_KILLS, OfflineMatatabiRate=OFFLINE_KILLS,
         ItemRate=OFFLINE_ITEMS + OFFLINE_ITEMS_PER_AREA * (area - 1))

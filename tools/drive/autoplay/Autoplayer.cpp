@@ -34,11 +34,6 @@ bool SkipLessons(TutorialDataController& lessons) {
 Autoplayer::Autoplayer(Playtest& game, bool buysNothing)
     : game(game), buysNothing(buysNothing), journal(game.Out()), luck(Random(Random::Shared()).Next()) {}
 
-MainGameManager* Autoplayer::FindScene() {
-  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  return scene && scene->Stage() ? scene : nullptr;
-}
-
 void Autoplayer::Play(double seconds) {
   endSeconds = seconds;
   Enter();
@@ -46,23 +41,21 @@ void Autoplayer::Play(double seconds) {
     Wait(TurnSeconds);
     DismissDialogs(game);
     // A new day goes by way of the title.
-    if (MainGameManager* scene = FindScene()) {
-      TakeTurn(*scene);
-    } else {
-      Enter();
-    }
+    if (running) TakeTurn(*running);
+    if (!running) Enter();
   }
-  journal.Summarize(FindScene()->Player());
+  journal.Summarize(running->Player());
 }
 
 void Autoplayer::Enter() {
   CommandTable::All().RunLine(game, "start");
-  PlayerDataManager& player = FindScene()->Player();
+  running = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  PlayerDataManager& player = running->Player();
   player.UserStatusManager().SetAutoEnergyConservationFlag(false);
   journal.Observe(player);
   if (!SkipLessons(player.TutorialDataController())) return;
   game.Restart(1);
-  CommandTable::All().RunLine(game, "start");
+  Enter();
 }
 
 void Autoplayer::Wait(double seconds) {

@@ -5,10 +5,8 @@
 #include <string>
 
 #include "drive/autoplay/Journal.h"
-
-namespace Vessil::MainGame {
-class MainGameManager;
-}
+#include "engine/base/Handle.h"
+#include "gamescene/MainGameManager.h"
 
 namespace Drive {
 class Playtest;
@@ -32,8 +30,6 @@ class Autoplayer {
     double seconds = 0;
   };
 
-  /// Null outside the running game scene.
-  static MainGameManager* FindScene();
   void Enter();
   void Wait(double seconds);
   /// Throws `Failure` if it takes longer than any battle does.
@@ -57,6 +53,7 @@ class Autoplayer {
 
   Playtest& game;
   const bool buysNothing;
+  Handle<MainGameManager> running;  ///< Empty outside the game scene.
   Journal journal;
   Engine::Random luck;
   std::map<std::string, Defeat> defeats;

@@ -28,7 +28,7 @@ Node* TopDialog(Node& node) {
   for (Node* child : node.ActiveChildren() | std::views::reverse) {
     if (Node* found = TopDialog(*child)) return found;
   }
-  return node.GetComponent<BaseDialog>() || node.GetComponent<ItemLotteryManager>() ? &node : nullptr;
+  return node.GetComponent<BaseDialog>() || node.GetComponent<ITaskDialog>() ? &node : nullptr;
 }
 
 }  // namespace
@@ -45,6 +45,8 @@ void DismissDialogs(Playtest& game) {
   BaseDialog* top = node->GetComponent<BaseDialog>();
   if (const auto* summonBox = node->GetComponent<ItemLotteryManager>()) {
     TapIfReachable(game, summonBox->CloseButtonObject());
+  } else if (!top) {
+    TapIfReachable(game, *node);  // The defeat screen.
   } else if (dynamic_cast<OfflineRewardDialog*>(top)) {
     TapIfReachable(game, "getRewardButton");
   } else if (dynamic_cast<StandardCommonDialog*>(top)) {

@@ -26,7 +26,10 @@ void Journal::Observe(const PlayerDataManager& player) {
   const Standing before = std::exchange(last, now);
   if (before.life != now.life) return;
 
-  for (int stage = before.stage + 1; stage <= now.stage; ++stage) Note(fmt::format("stage {}", stage));
+  for (int stage = before.stage + 1; stage <= now.stage; ++stage) {
+    Note(fmt::format("stage {} combat={:.1e} hitPoints={:.1e}", stage, player.CombatPoint().Value().GetValueD(),
+                     player.HeartPoint().Value().GetValueD()));
+  }
   for (int level = before.heroLevel + 1; level <= now.heroLevel; ++level) {
     if (level % HeroLevelStep == 0) Note(fmt::format("hero level {}", level));
   }
@@ -38,10 +41,9 @@ void Journal::Observe(const PlayerDataManager& player) {
 void Journal::Summarize(const PlayerDataManager& player) {
   int draws = 0;
   for (const GachaData* machine : player.GachaDataController().GachaDataList()) draws += machine->TotalCount();
-  const auto magnitude = [](const NumeralEx& number) { return NumeralEx::Log10(number); };
   Note(fmt::format(
       "summary life={} stage={} heroLevel={} mission={} draws={} assault={} heart={} smash={} strategy={} collector={} "
-      "spirit={} research={} class={} combat=1e{}",
+      "spirit={} research={} class={} combat={:.1e}",
       player.ReincarnationController().ReincarnationCount() + 1, player.StageDataController().MaxStageId(),
       player.HeroStatusController().HeroLevel(), player.MissionDataController().MissionNumber(), draws,
       player.WeaponStatusController().ItemPointLevel(), player.ArmorStatusController().ItemPointLevel(),
@@ -49,7 +51,7 @@ void Journal::Summarize(const PlayerDataManager& player) {
       player.HiddenTreasureStatusController().CollectorLevel(), player.GuardianStatusController().SpiritLevel(),
       player.ResearchDataController().ResearchLevel(),
       static_cast<int>(player.RankingBattleDataController().NowRankingClass()),
-      magnitude(player.CombatPoint().Value())));
+      player.CombatPoint().Value().GetValueD()));
 }
 
 }  // namespace Drive::Autoplay

@@ -29,10 +29,10 @@ void Autoplayer::RecordDefeat(const std::string& battle, const PlayerDataManager
 }
 
 bool Autoplayer::SeeThrough() {
-  const auto isOnTheRoad = [] { return FindScene()->Stage()->Type() == StageType::Normal; };
-  WaitUntil([&] { return !FindScene() || !isOnTheRoad(); }, "a battle to begin");
-  WaitUntil([&] { return !FindScene() || isOnTheRoad(); }, "a battle to end");
-  return FindScene() != nullptr;
+  const auto isOnTheRoad = [this] { return running->Stage()->Type() == StageType::Normal; };
+  WaitUntil([&] { return !running || !isOnTheRoad(); }, "a battle to begin");
+  WaitUntil([&] { return !running || isOnTheRoad(); }, "a battle to end");
+  return static_cast<bool>(running);
 }
 
 bool Autoplayer::ChallengeBoss(MainGameManager& scene) {
