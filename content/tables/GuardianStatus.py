@@ -1,5 +1,5 @@
 # Percent of the hero's guardian attack, and percent added to the hero's attack and hit points, for a Common guardian.
-DAMAGE, ATTACK_BONUS, HIT_POINT_BONUS, PER_RARITY = 150, 20, 10, 1.8
+DAMAGE, ATTACK_BONUS, HIT_POINT_BONUS, PER_RARITY = 150, 40, 20, 2.3
 FIRST_ORBS = 1000
 
 # (id, value at level 1, value per level, request)

@@ -1,8 +1,8 @@
 grid("""
     ReincarnationCount | PreviousDungeonPossibleHeroLevel | PreviousDungeonLevelStageId | PreviousDungeonGoldStageId | PossibleReincarnationHeroLevel | OpenRankingBattleHeroLevel
     0                  | 0                                | 0                           | 0                          | 245                            | 160
-    1                  | 130                              | 560                         | 200                        | 270                            | 100
-    2                  | 145                              | 660                         | 240                        | 295                            | 100
-    3                  | 160                              | 760                         | 280                        | 320                            | 100
-    -1                 | 12                               | 100                         | 30                         | 22                             | 0
+    1                  | 130                              | 470                         | 200                        | 280                            | 100
+    2                  | 145                              | 620                         | 240                        | 310                            | 100
+    3                  | 160                              | 750                         | 280                        | 335                            | 100
+    -1                 | 12                               | 110                         | 30                         | 22                             | 0
     """)

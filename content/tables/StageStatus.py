@@ -17,8 +17,11 @@ AREA_COLORS_AND_DROPS = [
 ]
 
 for area, (color, drops) in enumerate(AREA_COLORS_AND_DROPS, 1):
+    # The listed areas' stages carry their own strength.
+    growth = [1 if area <= AREAS else enemy_strength(area * AREA_STAGES, kind) / enemy_strength(area * AREA_STAGES - 1, kind)
+              for kind in (HIT_POINTS, ATTACK)]
     row(Cycle=area if area <= AREAS else -1, StageNumber=area, ColorCode=color, **by_rarity(drops),
-        HitPointRate=enemy_growth(area, HIT_POINTS), AttackRate=enemy_growth(area, ATTACK),
+        HitPointRate=growth[HIT_POINTS], AttackRate=growth[ATTACK],
         BossHitPointRate=1, BossAttackRate=1, GoldRate=loot_growth(area), MatatabiRate=loot_growth(area),
         OfflineGoldRate=OFFLINE_KILLS, OfflineMatatabiRate=OFFLINE_KILLS,
         ItemRate=OFFLINE_ITEMS + OFFLINE_ITEMS_PER_AREA * (area - 1))

@@ -4,25 +4,27 @@ AREAS = 10
 AREA_STAGES = 100
 
 # An ordinary enemy's hit points and attack at these stages, with even growth between them and beyond the last. They
-# follow the party's strength as tools/pacing measures it. From the second area on, only an area's last stage may be named.
+# follow the party's strength as tools/pacing measures it.
 ENEMY_STRENGTH = {
-    1: (18, 3),
-    5: (130, 15),
-    10: (1300, 42),
-    15: (7e3, 90),
-    20: (3e4, 130),
-    30: (3.5e5, 300),
-    40: (1.5e6, 500),
-    50: (3.3e6, 750),
-    75: (1.7e7, 2e3),
-    100: (8e7, 5e3),
-    200: (2e11, 6e4),
-    300: (5e14, 4e5),
-    400: (1e18, 4e6),
-    500: (1e21, 4e7),
-    600: (5e23, 3e8),
-    700: (2e26, 2e9),
-    1000: (5e33, 1e11),
+    1: (20, 3),
+    5: (150, 11),
+    10: (1500, 28),
+    15: (8e3, 42),
+    20: (3e4, 65),
+    30: (3.5e5, 140),
+    40: (1.5e6, 240),
+    50: (3.5e6, 400),
+    75: (2.2e7, 1200),
+    100: (5e8, 4e3),
+    150: (2e11, 1.5e4),
+    200: (5e13, 5e4),
+    300: (2e17, 6e5),
+    400: (1e21, 8e6),
+    500: (8e24, 1.2e8),
+    600: (1e29, 1.5e9),
+    650: (4e30, 5e9),
+    700: (6e31, 1.2e10),
+    1000: (1e39, 2e12),
 }
 HIT_POINTS, ATTACK = 0, 1
 
@@ -31,9 +33,9 @@ ENEMY_GOLD = 6
 ENEMY_MATATABI = 2
 FIRST_AREA_LOOT_GROWTH, LOOT_GROWTH = 1.085, 1.095
 
-# A boss, in ordinary enemies.
-BOSS_HIT_POINTS = 8
-BOSS_ATTACK = 3
+# A boss, in ordinary enemies. Only bosses have a time limit, so a weak party slows down long before it is stopped.
+BOSS_HIT_POINTS = 4
+BOSS_ATTACK = 4
 
 # The first price of a level, and the factor on it for each further one.
 STATUS_GOLD, STATUS_GOLD_GROWTH = 10, 1.004
@@ -50,12 +52,6 @@ def enemy_strength(stage, kind):
     low, high = next((span for span in zip(stages, stages[1:]) if stage <= span[1]), stages[-2:])
     start, end = ENEMY_STRENGTH[low][kind], ENEMY_STRENGTH[high][kind]
     return start * (end / start) ** ((stage - low) / (high - low))
-
-
-def enemy_growth(area, kind):
-    """The factor for each stage of the area. The first area's stages carry their strength themselves."""
-    last = area * AREA_STAGES
-    return 1 if area == 1 else enemy_strength(last, kind) / enemy_strength(last - 1, kind)
 
 
 def loot_growth(area):

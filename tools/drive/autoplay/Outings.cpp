@@ -12,6 +12,8 @@ namespace {
 
 // How much stronger the party must be before a lost battle is tried again.
 constexpr float GrowthForBoss = 1.1f, GrowthForOuting = 1.5f;
+/// No dungeon is tried that stands for a stage further ahead than this.
+constexpr int Daring = 150;
 /// A boss is tried after this long in any case.
 constexpr double BossPatience = 90;
 /// With this little of the sitting left, keys go on a level already won, as tomorrow only tops them up.
@@ -66,7 +68,8 @@ bool Autoplayer::VisitDungeon(MainGameManager& scene, DungeonData& dungeon) {
   const bool isLate = endSeconds - journal.Seconds() < LastOrders;
   const bool isChallenge = dungeon.DungeonType() == DungeonType::ChallengeDungeon;
   int level = isChallenge ? 1 : dungeon.PossibleChallengeMaxLevel();
-  if (!IsWorthTrying(nameOf(level), player, GrowthForOuting)) {
+  const bool isInReach = dungeon.GetStageId(level) <= player.StageDataController().MaxStageId() + Daring;
+  if (!isInReach || !IsWorthTrying(nameOf(level), player, GrowthForOuting)) {
     level = dungeon.ClearMaxLevel();
     if (!isLate || level == 0 || !IsWorthTrying(nameOf(level), player, GrowthForOuting)) return false;
   }
