@@ -64,7 +64,7 @@ ERRANDS = [(30, "HeartLevel", 5), (35, "SmashLevel", 6), (45, "Comrade3Level", 2
            (400, "HeroCriticalRateLevel", 1000), (400, "HeroSuperCriticalRateLevel", 10)]
 # The day's keys may be spent by then, so the stage mission before such an errand pays what it takes.
 PROVISIONS = {"ChallengeDungeon": (ChallengeDungeonTicket, 1),
-              "HiddenTreasureReinforceCount": (HiddenTreasureFragment, 600),
+              "HiddenTreasureReinforceCount": (TreasureDungeonTicket, 1),
               "HiddenTreasureReleaseCount": (TreasureDungeonTicket, 2)}
 
 # Between stage missions the chain takes these in turn. Dungeon levels trail far behind, as tickets are few.
@@ -75,7 +75,7 @@ ROUTINE = [
     lambda stage: add("GoldDungeonClearProgress", 1 + stage // 45, GoldDungeonTicket, 2),
     lambda stage: add("HeroHitPointLevel", status_level(stage)),
     lambda stage: add("SpecialMoveSummon", neat(1.5 * stage)),
-    lambda stage: add("EnemyClash", 100, LotItem1, 1),
+    lambda stage: add("EnemyClash", 60, LotItem1, 1),
     lambda stage: add("MatatabiDungeonClearProgress", 1 + stage // 45, MatatabiDungeonTicket, 2),
     lambda stage: add("HeroHitPointRecoveryLevel", status_level(stage), LargeGold, 1),
     lambda stage: add("TacticsSummon", neat(1.2 * stage)),
@@ -96,5 +96,5 @@ while add.count < CHAIN_LENGTH:
 LOOP_STAGES = 10
 add("StageProgress", stage + LOOP_STAGES, Gem, 2 * GEMS_FOR_A_STAGE, IsLoop=True, LoopAddValue=LOOP_STAGES)
 add("HeroAttackLevel", status_level(stage), IsLoop=True, LoopAddValue=20 * LOOP_STAGES)
-add("EnemyClash", 200, LotItem1, 1, IsLoop=True)
+add("EnemyClash", 100, LotItem1, 1, IsLoop=True)
 add("Summon", neat(5 * stage), IsLoop=True, LoopAddValue=5 * LOOP_STAGES)

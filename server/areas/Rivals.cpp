@@ -12,11 +12,11 @@ namespace {
 constexpr int RivalCount = 49;
 constexpr int ComradeCount = 9;
 
-/// The power of ten of a middling final score in each class. It follows what a hero at home in that class deals in one
-/// battle, so retune it with the game's tables.
-constexpr std::array<double, ClassCount> MiddlingMagnitude = {
-    11, 12.5, 14, 15.5, 17, 18.5, 20, 21.5, 23, 24.5, 26, 27.5, 29, 31, 33, 35, 37, 39, 42, 45, 48, 51, 54, 57};
-constexpr double Spread = 2.0;      ///< Powers of ten from the weakest rival to the strongest.
+/// The power of ten of a middling final score in each class. It follows what a player who rises a class in every
+/// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
+constexpr std::array<double, ClassCount> MiddlingMagnitude = {22.5, 29, 32.5, 34.5, 37, 39.5, 42, 44.5, 47, 49, 51, 53,
+                                                              55,   57, 59,   61,   63, 65,   67, 69,   71, 73, 75, 77};
+constexpr double Spread = 4.0;      ///< Powers of ten from the weakest rival to the strongest.
 constexpr double LateGrowth = 0.6;  ///< Powers of ten that a rival may gain during a league.
 
 constexpr std::array Epithets = {"Sleepy", "Brave", "Tiny",  "Sir",   "Fuzzy", "Dizzy", "Lucky", "Grumpy",
@@ -63,8 +63,8 @@ std::vector<Contender> Rivals(int64_t league, int64_t rankingClass, double progr
     const double magnitude = finalMagnitude - (1 - progress) * LateGrowth * fraction();
     rivals.push_back({.id = std::to_string(900'000'000 + rankingClass * 1000 + i),
                       .name = SimulatedName(firstName + i),
-                      .level = 30 + 15 * rankingClass + static_cast<int64_t>(skill * 25),
-                      .combat = Abbreviate(magnitude - 1),
+                      .level = 150 + 20 * rankingClass + static_cast<int64_t>(skill * 25),
+                      .combat = Abbreviate(magnitude - 2),
                       .comrade = static_cast<int64_t>(random() % (ComradeCount + 1)),
                       .evolution = static_cast<int64_t>(random() % (1 + rankingClass / 6)),
                       .score = ScoreOf(magnitude)});

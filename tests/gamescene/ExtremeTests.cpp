@@ -45,7 +45,8 @@ class ExtremeTest : public PlayerFixture {
       for (const auto* item : family->LevelUpItemStatusDataList()) Give(item->Id(), 2000);
       family->AllLevelUp();
       family->RequestLevelUpItemTotalPoint();
-      while (family->ItemPointLevelUp()) {}
+      while (family->ItemPointLevelUp()) {
+      }
       for (const auto* item : family->LevelUpItemStatusDataList() | std::views::reverse) {
         EXPECT_TRUE(item->IsMaxLevel());
         if (auto* slots = dynamic_cast<SlottedItemController*>(family)) slots->AddEquipmentId(item->Id(), -1);
@@ -62,7 +63,8 @@ class ExtremeTest : public PlayerFixture {
       while (!move->IsMaxLevel()) move->ResearchLevelUp();
     }
     lab.RequestResearchTotalPoint();
-    while (lab.ResearchPointLevelUp()) {}
+    while (lab.ResearchPointLevelUp()) {
+    }
   }
 
   void MaximiseGuardiansAndTreasures() {
@@ -74,7 +76,8 @@ class ExtremeTest : public PlayerFixture {
       guardians.AddEquipmentId(guardian->Id(), -1);
     }
     guardians.RequestLevelUpItemTotalPoint();
-    while (guardians.SpiritPointLevelUp()) {}
+    while (guardians.SpiritPointLevelUp()) {
+    }
 
     HiddenTreasureStatusController& hidden = player->HiddenTreasureStatusController();
     for (const auto& treasure : hidden.HiddenTreasureStatusDataList()) {
@@ -85,7 +88,8 @@ class ExtremeTest : public PlayerFixture {
       hidden.SetEquipId(treasure->Id());
     }
     hidden.RequestLevelUpCollectorTotalPoint();
-    while (hidden.CollectorLevelUp()) {}
+    while (hidden.CollectorLevelUp()) {
+    }
 
     for (const auto& treasure : player->SacredTreasureStatusController().SacredTreasureStatusDataList()) {
       Give(treasure->Id(), treasure->MaxLevel());
@@ -150,9 +154,9 @@ TEST_F(ExtremeTest, StagesAndDungeonsGrowSoundlyToTheLast) {
   const StageDataController& stages = player->StageDataController();
   for (int stage = 2; stage <= LastStage && !HasFailure(); stage += stage < 1200 ? 1 : 100) {
     const auto now = stages.GetBattleStageStatusData(stage), before = stages.GetBattleStageStatusData(stage - 1);
-    for (const auto figure : {&BattleStageStatusData::HitPointRate, &BattleStageStatusData::AttackRate,
-                              &BattleStageStatusData::BossAttackRate, &BattleStageStatusData::Gold,
-                              &BattleStageStatusData::Matatabi}) {
+    for (const auto figure :
+         {&BattleStageStatusData::HitPointRate, &BattleStageStatusData::AttackRate,
+          &BattleStageStatusData::BossAttackRate, &BattleStageStatusData::Gold, &BattleStageStatusData::Matatabi}) {
       EXPECT_GE(now.*figure, before.*figure * 0.999) << stage;
       EXPECT_LT(now.*figure, before.*figure * 2) << stage;
     }
