@@ -76,7 +76,7 @@ void Give(Playtest&, Arguments& arguments) {
   if (!Player().AddItem(AddItemData(id, arguments.TakeNumber()), PaymentType::Free)) throw Failure("no such item");
 }
 
-void Equip(Playtest&, Arguments& arguments) {
+void Slot(Playtest&, Arguments& arguments) {
   const int id = static_cast<int>(ItemKind::SpecialMove) + TakeInt(arguments), slot = TakeInt(arguments);
   if (!Player().AddItem(AddItemData(id, 1), PaymentType::Free)) throw Failure("no such move");
   Player().SpecialMoveStatusController().SetAuto(false);
@@ -273,7 +273,7 @@ void AddGameCommands(CommandTable& table) {
           {"spar", "N", "cheat: replaces the wave with N enemies that barely hurt and never fall", Spar},
           {"cast", "ID [RESEARCH [TRANSFORM]]", "cheat: fires any special move once, owned or not", Cast},
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
-          {"equip", "N SLOT", "cheat: puts that special move in a slot, to be fired by hand", Equip},
+          {"slot", "N SLOT", "cheat: puts that special move in a slot, to be fired by hand", Slot},
           {"landed", "[S]", "runs until every item's shown quantity is the saved one", Landed},
       });
 
