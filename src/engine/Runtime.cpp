@@ -61,6 +61,14 @@ void Runtime::BeginFrame() {
   services->audio.Advance(Time::UnscaledDelta());
   device.PumpEvents();
   FollowFocus();
+  FollowScreenSize();
+}
+
+// Some canvases outlive every scene, and nothing else would make them measure the screen again.
+void Runtime::FollowScreenSize() {
+  if (screenSize == device.ScreenSize()) return;
+  screenSize = device.ScreenSize();
+  services->world.Root().InvalidateLayout();
 }
 
 void Runtime::FollowFocus() {

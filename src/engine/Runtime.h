@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <memory>
 
+#include "engine/base/Math.h"
+
 namespace Engine {
 
 class Device;
@@ -33,10 +35,12 @@ class Runtime {
 
   void BeginFrame();
   void FollowFocus();
+  void FollowScreenSize();
   void SetPaused(bool value);
 
   Device& device;
   std::unique_ptr<Services> services;
+  Vec2 screenSize;
   bool hasFocus = true, isPaused = false;
 };
 

@@ -1,12 +1,21 @@
 #include "battle/BattleManager.h"
+#include "battle/BattleUtility.h"
 #include "battle/clock/BattleTimeManager.h"
+#include "battle/field/MoveCamera.h"
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
+#include "data/release/ReleaseContentDefine.h"
+#include "engine/field/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/widgets/Canvas.h"
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
+#include "hub/ScreenButton.h"
 #include "hub/UIManager.h"
-#include "support/PlayerFixture.h"
+#include "hub/menu/MenuDialog.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "support/GameSceneFixture.h"
+#include "support/Wiretap.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -15,22 +24,9 @@ namespace {
 
 using namespace Vessil;
 using namespace Vessil::MainGame;
-using State = MainGameManager::BattleType;
 
-class GameSceneTest : public PlayerFixture {
+class GameSceneTest : public GameSceneFixture {
  protected:
-  void Enter() {
-    Director::I().Scene().LoadScene(SceneName::GameScene);
-    engine.Step(2);
-    scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-    ASSERT_TRUE(Reaches(State::Battle));
-    engine.Wait(1);
-    AwaitReplies();
-  }
-  bool Reaches(State state, double seconds = 30) {
-    return engine.WaitUntil([&] { return scene->State() == state; }, seconds);
-  }
-  PlayerDataManager& Player() const { return scene->Player(); }
   void MakeHeroStrong() const {
     for (const auto& status : Player().HeroStatusController().LevelUpStatusDataList()) {
       while (status->Level() < 2000 && !status->IsLevelMax()) status->LevelUp();
@@ -45,8 +41,6 @@ class GameSceneTest : public PlayerFixture {
     for (int i = 0; i < fixedSteps; ++i) World::I().Tick(Time::FixedStep);
     return static_cast<int>(std::lround((scene->Field().TimeManager().BattleTime() - before) / Time::FixedStep));
   }
-
-  MainGameManager* scene = nullptr;
 };
 
 TEST_F(GameSceneTest, SpeedAddsStepsAndAHoldLosesThem) {
@@ -176,6 +170,119 @@ TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndMutes) {
   engine.Wait(3);
   EXPECT_TRUE(Visible("batteryText"));
   EXPECT_EQ(Director::I().Sound().BgmVolume(), 0);
+}
+
+TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) {
+  Enter();
+  scene->tutorial.isStopBattle.SetReference([] { return true; });
+  Wiretap network;
+  // On the clock alone: the world is spared its ninety thousand steps.
+  const auto pass = [&](float minutes) {
+    Time::SetScale(minutes * 60 / Time::MaxDelta);
+    Time::I().BeginFrame(Time::MaxDelta);
+    while (Time::I().NextFixedStep()) continue;
+    Time::SetScale(1);
+    engine.Step();
+    for (int reply = 0; reply < 3; ++reply) AwaitReplies();
+  };
+  pass(29);
+  EXPECT_EQ(network.Count("/users/login"), 0);
+
+  const struct {
+    bool isDown, saves;
+    int uploads;
+  } halfHours[] = {{false, true, 0}, {true, false, 0}, {false, true, 1}, {false, true, 0}};
+  int tries = 0;
+  for (const auto& [isDown, saves, uploads] : halfHours) {
+    SCOPED_TRACE(++tries);
+    network.paths.clear();
+    network.isDown = isDown;
+    Player().DungeonDataController().SetChallengeDungeonHighestDamage(tries, 1);
+    pass(30);
+    EXPECT_EQ(network.Count("/users/login"), 1);
+    EXPECT_EQ(network.Count("/login"), saves ? 2 : 1) << "the partner games' login follows the game's";
+    EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage() == tries, saves);
+    EXPECT_EQ(network.Count("/users/savedata/upload"), uploads);
+    EXPECT_FALSE(Shows("Connection trouble"));
+  }
+}
+
+TEST_F(GameSceneTest, ANewScreenSizeSavesAndBuildsTheSceneAgain) {
+  Enter();
+  Player().DungeonDataController().SetChallengeDungeonHighestDamage(7, 1);
+  engine.runtime.Draw();
+  engine.device.screenSize.y = 1400;
+  const auto loads = [&](SceneName name) {
+    return engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(name); });
+  };
+  ASSERT_TRUE(loads(SceneName::ResourceCheck));
+  ASSERT_TRUE(loads(SceneName::GameScene));
+  Attach();
+  EXPECT_EQ(Player().DungeonDataController().ChallengeDungeonHighestDamage(), 7);
+  for (const Canvas* canvas : World::I().Root().GetComponentsInChildren<Canvas>()) {
+    EXPECT_EQ(canvas->GetNode().Size().y, 1400) << canvas->GetNode().Path();
+  }
+}
+
+TEST_F(GameSceneTest, AWaveWonBeyondTheCameraLimitStartsTheStageOverNearTheOrigin) {
+  Enter();
+  MoveCamera& camera = BattleUtility::I().Camera();
+  const auto eyeX = [&] { return camera.Selfcamera().GetNode().WorldPosition().x; };
+  const auto winWaveAt = [&](float worldX) {
+    constexpr float WorldUnitsPerFieldUnit = 0.06f;
+    Hero().SetPositionX(worldX / WorldUnitsPerFieldUnit);
+    camera.SettingCameraPosition();
+    const EnemyGroupData* wave = scene->Stage()->GetNow();
+    ASSERT_TRUE(engine.WaitUntil([&] { return FellEnemies(), scene->Stage()->GetNow() != wave; }));
+    engine.Wait(2);
+  };
+  winWaveAt(MainGameManager::CameraSafeLimit - 100);
+  EXPECT_EQ(scene->Stage()->GetNow(), &scene->Stage()->GroupList()[1]);
+  EXPECT_GT(eyeX(), MainGameManager::CameraSafeLimit - 200);
+
+  winWaveAt(MainGameManager::CameraSafeLimit + 100);
+  EXPECT_EQ(scene->Stage()->GetNow(), &scene->Stage()->GroupList()[0]);
+  EXPECT_LT(eyeX(), 100);
+  EXPECT_EQ(Player().StageDataController().StageId(), 1);
+}
+
+TEST_F(GameSceneTest, TheMenusBadgesReachItsButtonOnceTheyAreUnlocked) {
+  DataStore::Login::SaveCompleteLoginBonusFlag(true);
+  Enter();
+  MenuDialog& menu = scene->Hub().MenuDialog();
+  menu.FriendInvitationButton().SetScreen([] {});
+  menu.AppCooperationButton().SetScreen([] {});
+  const auto isLit = [](const ScreenButton& button) { return button.Badge().GetNode().IsActiveSelf(); };
+  const ScreenButton& menuButton = *Visible("menuButton")->GetComponent<ScreenButton>();
+  UserStatusManager& user = Player().UserStatusManager();
+
+  user.SetFriendInvitationCount(1);
+  ReachStage(ReleaseContentDefine::OptionNotice - 1);
+  EXPECT_TRUE(isLit(menu.FriendInvitationButton()));
+  EXPECT_FALSE(isLit(menuButton));
+  ReachStage(ReleaseContentDefine::OptionNotice);
+  EXPECT_TRUE(isLit(menuButton));
+  user.SetFriendInvitationRewardCount(1);
+  EXPECT_FALSE(isLit(menuButton));
+  user.SetFriendInvitationCount(1000);
+  user.SetFriendInvitationRewardCount(999);
+  EXPECT_FALSE(isLit(menuButton)) << "the ladder of rewards has ended";
+
+  Player().CooperationDataController().SetNoticeIcon(true);
+  EXPECT_FALSE(isLit(menu.AppCooperationButton()));
+  DataStore::Reincarnation::SaveReincarnationCount(1);
+  Enter();
+  ScreenButton& partners = scene->Hub().MenuDialog().AppCooperationButton();
+  partners.SetScreen([] {});
+  CooperationDataController& cooperation = Player().CooperationDataController();
+  cooperation.SetNoticeIcon(false);
+  EXPECT_TRUE(isLit(partners)) << "a partner game awaits an answer";
+  for (const auto& app : std::vector(cooperation.CooperationAppDataList())) {
+    cooperation.AppReject(app.AppId, app.UserId, {}, {});
+  }
+  EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), !isLit(partners); }));
+  cooperation.SetNoticeIcon(true);
+  EXPECT_TRUE(isLit(partners) && isLit(*Visible("menuButton")->GetComponent<ScreenButton>()));
 }
 
 }  // namespace
