@@ -17,7 +17,6 @@ struct Veteran : Testing::RulesHarness {
     DataStore::Stage::SaveMaxStageId(1000);
     Boot();
     Drive::MakeVeteran(*player);
-    player->SaveData(SaveDataUpload::Not);
   }
 
   void LoadTables() {
@@ -36,16 +35,22 @@ void FullSkillAndRateTotal(benchmark::State& state) {
 }
 BENCHMARK(FullSkillAndRateTotal)->Unit(benchmark::kMillisecond);
 
-/// Everything that a save does short of the disk. Budget: 5 ms.
+/// All that a save does short of the disk, when everything has changed since the last. Budget: 5 ms.
 void VeteranSave(benchmark::State& state) {
-  const Veteran veteran;
-  for (auto _ : state) veteran.player->SaveData(SaveDataUpload::Not);
+  std::optional<Veteran> veteran;
+  for (auto _ : state) {
+    state.PauseTiming();
+    veteran.emplace();
+    state.ResumeTiming();
+    veteran->player->SaveData(SaveDataUpload::Not);
+  }
 }
-BENCHMARK(VeteranSave)->Unit(benchmark::kMillisecond);
+BENCHMARK(VeteranSave)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 /// Budget: 100 ms.
 void LoadTablesAndPlayer(benchmark::State& state) {
   Veteran veteran;
+  veteran.player->SaveData(SaveDataUpload::Not);
   for (auto _ : state) {
     veteran.LoadTables();
     veteran.Crash();

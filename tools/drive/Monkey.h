@@ -22,7 +22,8 @@ class Monkey {
   void Play(int actions, bool isRough);
   /// Mends the network and, by input alone, gets back to an uncovered main screen over a running normal battle.
   void GoHome();
-  std::size_t ButtonsTapped() const { return taps.size(); }
+  /// How often it has tapped each button, by path.
+  const std::map<std::string, int>& Taps() const { return taps; }
 
  private:
   struct Habit {
@@ -65,8 +66,8 @@ class Monkey {
 
   Playtest& game;
   Engine::Random random;
-  std::map<std::string, int> taps;  ///< By the button's path.
-  std::string action;               ///< What it is doing, for the report of a failure.
+  std::map<std::string, int> taps;
+  std::string action;  ///< What it is doing, for the report of a failure.
 };
 
 }  // namespace Drive

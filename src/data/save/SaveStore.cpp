@@ -17,15 +17,21 @@ using DataStore::GetSaveFileName;
 /// The game plays on without the second copy of the user id, and the save-broken dialog itself reads it.
 bool IsEssential(SaveFileKind kind) { return kind != SaveFileKind::UserIdBackUp; }
 
+bool IsStorable(const Json& value) {
+  if (value.IsArray()) return std::ranges::all_of(value.AsArray(), IsStorable);
+  if (value.IsObject()) return std::ranges::all_of(value.AsObject(), IsStorable, &Json::Member::value);
+  return !value.IsNumber() || std::isfinite(value.AsDouble());
+}
+
 /// Infinity and not-a-number have no stored form, and would break their file for good: they become 0.
-Json Storable(const Json& value) {
-  if (value.IsNumber()) return std::isfinite(value.AsDouble()) ? value : Json(0);
+Json Storable(Json value) {
+  if (IsStorable(value)) return value;
+  if (value.IsNumber()) return 0;
   if (value.IsArray()) {
     Json::Array items;
     for (const Json& item : value.AsArray()) items.push_back(Storable(item));
     return items;
   }
-  if (!value.IsObject()) return value;
   Json::Members members;
   for (const auto& member : value.AsObject()) members.push_back({member.key, Storable(member.value)});
   return Json::Object(std::move(members));
@@ -42,7 +48,7 @@ const Json* SaveStore::Find(SaveFileKind kind, std::string_view key) {
 
 void SaveStore::Set(SaveFileKind kind, std::string_view key, Json value) {
   if (Json* document = Open(kind)) {
-    document->Set(key, Storable(value));
+    document->Set(key, Storable(std::move(value)));
     changed.set(IndexOf(kind));
   }
 }

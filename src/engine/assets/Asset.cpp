@@ -1,18 +1,20 @@
 #include "engine/assets/Asset.h"
 
+#include <filesystem>
 #include <fstream>
-#include <sstream>
 
 #include "engine/base/ContentError.h"
 
 namespace Engine {
 
 std::string AssetFile::Read() const {
-  std::ifstream stream(path, std::ios::binary);
-  if (!stream) throw ContentError(path, 1, "cannot be read");
-  std::ostringstream bytes;
-  bytes << stream.rdbuf();
-  return std::move(bytes).str();
+  std::error_code error;
+  const std::size_t size = std::filesystem::file_size(path, error);
+  std::string bytes(error ? 0 : size, '\0');
+  if (error || !std::ifstream(path, std::ios::binary).read(bytes.data(), std::ssize(bytes))) {
+    throw ContentError(path, 1, "cannot be read");
+  }
+  return bytes;
 }
 
 }  // namespace Engine

@@ -5,7 +5,7 @@
 namespace Engine {
 
 std::unique_ptr<AudioClip> AudioClip::Load(const AssetFile& file) {
-  return std::make_unique<AudioClip>(file, Wave::Parse(file.Read(), file.path).Length());
+  return std::make_unique<AudioClip>(file, Wave::LengthOf(file.path));
 }
 
 }  // namespace Engine

@@ -9,13 +9,16 @@ namespace Engine {
 struct Wave {
   /// Throws a `ContentError` naming `file` for anything else. The result points into `bytes`.
   static Wave Parse(std::string_view bytes, const std::string& file);
+  /// The same checks, but only the header is read: a tune is 15 MB.
+  static float LengthOf(const std::string& path);
 
   std::size_t FrameSize() const { return 2 * channels; }
   /// In seconds.
-  float Length() const { return static_cast<float>(samples.size() / FrameSize()) / static_cast<float>(sampleRate); }
+  float Length() const { return static_cast<float>(frames) / static_cast<float>(sampleRate); }
 
   int channels = 1;
   int sampleRate = 44100;
+  std::size_t frames = 0;
   std::string_view samples;  ///< Channels interleaved.
 };
 

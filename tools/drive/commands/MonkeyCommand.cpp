@@ -13,7 +13,8 @@ void Play(Playtest& game, Arguments& arguments) {
   if (isRough && arguments.TakeText() != "rough") throw Failure("expected rough");
   Monkey monkey(game);
   monkey.Play(actions, isRough);
-  if (isRough) game.Out() << "buttons " << monkey.ButtonsTapped() << '\n';
+  if (!isRough) return;
+  for (const auto& [button, count] : monkey.Taps()) game.Out() << button << '\t' << count << '\n';
 }
 
 void GoHome(Playtest& game, Arguments&) { Monkey(game).GoHome(); }
