@@ -6,6 +6,7 @@
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
+#include "core/define/Define.h"
 #include "data/master/MasterDataManager.h"
 #include "drive/Gestures.h"
 #include "drive/Playtest.h"
@@ -28,6 +29,7 @@ using namespace Vessil::MainGame;
 
 /// Longer than any cut scene or time-out that rightly holds input.
 constexpr double LongestBlock = 90;
+constexpr double LongestBattle = 300;
 constexpr double PollSeconds = 0.25;
 constexpr int ActionsBetweenMishaps = 25, ActionsAwayFromHome = 250, LongestWayHome = 600;
 constexpr double Absences[] = {1, 1, 30, 30, 600, 4 * 3600, 25 * 3600, 9 * 86400};
@@ -38,11 +40,25 @@ MainGameManager* FightingScene() {
   return scene && scene->State() == MainGameManager::BattleType::Battle ? scene : nullptr;
 }
 
-bool IsHome() {
-  const MainGameManager* scene = FightingScene();
-  if (!scene || scene->Stage()->Type() != StageType::Normal) return false;
+bool IsMainScreenFree() {
   const std::vector<Node*> menu = Screen::Find({"menuButton"});
   return !menu.empty() && FindTapPoint(*menu.front());
+}
+
+/// What still sets the main screen apart from ordinary play; empty if nothing does.
+std::string Unrest() {
+  const MainGameManager* scene = FightingScene();
+  if (!scene || scene->Stage()->Type() != StageType::Normal) return "no normal wave is fought";
+  if (Time::Scale() != 1) return "time stands still";
+  for (const char* cover : {"stageFade/fadeImage", "stageFade/skeletonGraphic", "heroDeadDialog"}) {
+    if (!Screen::Find({cover}).empty()) return fmt::format("{} covers the field", cover);
+  }
+  for (const auto& item : scene->Player().ItemStatusController().ItemStatusDataList()) {
+    // These two are in the air all the time.
+    if (item->Id() == Define::ItemId(ItemType::Gold) || item->Id() == Define::ItemId(ItemType::Matatabi)) continue;
+    if (item->Quantity() != item->RealQuantity()) return fmt::format("the count of item {} lags", item->Id());
+  }
+  return {};
 }
 
 }  // namespace
@@ -84,9 +100,19 @@ void Monkey::GoHome() {
                                           {2, "going home, hold", &Monkey::HoldButton},
                                           {4, "going home, watch", &Monkey::Watch}};
   MendNetwork();
-  for (int step = 0; step < LongestWayHome; ++step) {
-    if (IsHome()) return;
-    DoOneOf(ways);
+  double waited = 0;
+  for (int step = 0; step < LongestWayHome;) {
+    if (World::I().IsQuitRequested() || !IsMainScreenFree()) {
+      DoOneOf(ways);
+      ++step;
+      continue;
+    }
+    // From here the game has to settle by itself: more input would sooner or later restart it, which mends anything.
+    action = "going home";
+    const std::string unrest = Unrest();
+    if (unrest.empty()) return;
+    if ((waited += PollSeconds) > LongestBattle) throw Failure(fmt::format("after {} s {}", LongestBattle, unrest));
+    game.Wait(PollSeconds);
   }
   std::string shown;
   for (Label* label : Screen::VisibleLabels()) shown += "\n  " + label->PlainText();
@@ -208,7 +234,7 @@ void Monkey::Restart() { game.Restart(AnyOf(Absences)); }
 
 /// As the screens that lead there would, and so only from an uncovered main screen.
 void Monkey::EnterBattle() {
-  if (!IsHome()) return;
+  if (!IsMainScreenFree() || !FightingScene() || !FightingScene()->IsOnNormalStage()) return;
   MainGameManager& scene = *FightingScene();
   PlayerDataManager& player = scene.Player();
   const int kind = random.Range(0, 8);
