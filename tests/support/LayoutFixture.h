@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Handle.h"
 #include "engine/templates/Templates.h"
 #include "support/HeadlessEngine.h"
 
@@ -28,7 +29,7 @@ class LayoutFixture : public testing::Test, public Engine::Object {
   Engine::Vec2 CenterOf(std::string_view name) const { return At(name).WorldRect().Center(); }
 
   HeadlessEngine engine;
-  Engine::Node* canvas = nullptr;
+  Engine::Handle<Engine::Node> canvas;
 };
 
 }  // namespace Testing

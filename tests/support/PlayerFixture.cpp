@@ -35,7 +35,10 @@ PlayerFixture::PlayerFixture() {
   Templates::I().AddSource("PlayerScreen", R"(<Canvas><Node name="screen"/><Include src="main/Toast"/></Canvas>)");
 }
 
-PlayerFixture::~PlayerFixture() { ClearScreen(); }
+PlayerFixture::~PlayerFixture() = default;
+
+// Before any destructor runs: the last frame may still call into the test.
+void PlayerFixture::TearDown() { ClearScreen(); }
 
 void PlayerFixture::SignUp() {
   bool isLoggedIn = false;
@@ -50,7 +53,7 @@ void PlayerFixture::SignUp() {
 
 void PlayerFixture::ClearScreen() {
   if (!screen) return;
-  canvas->Destroy();
+  if (canvas) canvas->Destroy();
   engine.Step();
   Director::I().Backkey().Clear();
 }

@@ -20,6 +20,7 @@ class PlayerFixture : public GameFixture {
  protected:
   PlayerFixture();
   ~PlayerFixture() override;
+  void TearDown() override;
 
   /// Clears the canvas but for the toast, and loads a player from the tables and the store.
   void Boot();
