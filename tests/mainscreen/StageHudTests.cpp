@@ -88,6 +88,20 @@ TEST_F(StageHud, ATransitionPlaysOnlyIfItChangesWhatIsCovered) {
   }
 }
 
+TEST_F(StageHud, AWaveThatFallsWhileTheFieldIsUncoveredLeavesNoCoverBehind) {
+  for (const Fade entry : {Fade::FadeIn, Fade::LeftIn}) {
+    fade->StartAnimation(Fade::FadeOut);
+    engine.Wait(0.5);
+    TaskHandle flow = Start(&listener, fade->StartAnimationRoutine(entry));
+    engine.Wait(0.05);
+    flow.Stop();
+    fade->StartAnimation(Fade::LeftIn);  // As the next wave does.
+    engine.Wait(0.6);
+    EXPECT_FALSE(Visible("fadeImage"));
+    EXPECT_FALSE(Visible("skeletonGraphic"));
+  }
+}
+
 TEST_F(StageHud, TheBossLightsUpWithItsBoxesAndAFadeEndsItsEntrance) {
   const auto* boss = Assets::I().Get<SkeletonData>(
       "Assets/AssetBundle/BattleUnitSkeleton/BattleEnemy_0101/BattleEnemy_0101_SkeletonData.asset");

@@ -55,6 +55,8 @@ Task<> StageFade::StartAnimationRoutine(FadeAnimation fadeAnimation, Action<> ca
   } else if (lastFadeAnimation == FadeOut) {
     // The flow that began the fade may have been replaced half way through it.
     fadeImage->SetAlpha(1);
+  } else if (lastFadeAnimation == FadeIn) {
+    ShowCovers(false, false);
   }
   callback();
 }
@@ -77,8 +79,18 @@ Task<> StageFade::FadeAnimationRoutine(bool isFadeIn) {
 Task<> StageFade::MoveFadeAnimationRoutine(FadeAnimation fadeAnimation) {
   ShowCovers(false, true);
   const Handle<TrackEntry> wipe = skeletonGraphic->Play(EnumName(fadeAnimation), false);
-  // A wipe that another transition has cut short still answers its caller, but leaves the covers to that one.
-  co_await WaitUntil([this, wipe] { return !wipe || wipe->IsComplete() || !skeletonGraphic->IsActiveAndEnabled(); });
+  // On its own, since a wave that falls during the wipe replaces the flow that is waiting here.
+  Start(this, TidyAfterWipe(wipe, fadeAnimation));
+  co_await WaitUntil([this, wipe] { return IsOver(wipe); });
+}
+
+bool StageFade::IsOver(const Handle<TrackEntry>& wipe) const {
+  return !wipe || wipe->IsComplete() || !skeletonGraphic->IsActiveAndEnabled();
+}
+
+Task<> StageFade::TidyAfterWipe(Handle<TrackEntry> wipe, FadeAnimation fadeAnimation) {
+  co_await WaitUntil([this, wipe] { return IsOver(wipe); });
+  // A wipe that another transition has cut short leaves the covers to that one.
   if (!wipe || !wipe->IsComplete()) co_return;
   if (fadeAnimation == FadeAnimation::LeftIn) {
     ShowCovers(false, false);

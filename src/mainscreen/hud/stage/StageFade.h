@@ -5,6 +5,7 @@
 #include "core/define/EnemyType.h"
 #include "core/define/RarityType.h"
 #include "engine/base/Action.h"
+#include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 
@@ -13,6 +14,7 @@ class Animator;
 class Image;
 class SkeletonData;
 class SkeletonGraphic;
+class TrackEntry;
 }  // namespace Engine
 
 namespace Vessil::MainGame::Data {
@@ -50,6 +52,8 @@ class StageFade : public Component {
   Task<> FitWipe();
   Task<> FadeAnimationRoutine(bool isFadeIn);
   Task<> MoveFadeAnimationRoutine(FadeAnimation fadeAnimation);
+  bool IsOver(const Handle<TrackEntry>& wipe) const;
+  Task<> TidyAfterWipe(Handle<TrackEntry> wipe, FadeAnimation fadeAnimation);
   void ShowCovers(bool isBlack, bool isWipe);
   void HideBanners();
 
