@@ -16,6 +16,7 @@ ScreenButton::ScreenButton() {
 void ScreenButton::SetScreen(Action<> open) {
   openScreen = std::move(open);
   lockIcon->SetActive(false);
+  if (unlockedOnly) unlockedOnly->SetActive(true);
   noticeIcon->SetLock(false);
   SetGrey(false);
 }
@@ -36,6 +37,7 @@ void ScreenButton::Fields(FieldList& field) {
   CommonButton::Fields(field);
   field("icon", icon);
   field("lockIcon", lockIcon);
+  field("unlockedOnly", unlockedOnly, Optional{});
   field("noticeIcon", noticeIcon);
 }
 

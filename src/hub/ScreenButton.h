@@ -15,6 +15,7 @@ class ScreenButton : public CommonButton {
   ScreenButton();
 
   void SetScreen(Action<> open);
+  bool HasScreen() const { return static_cast<bool>(openScreen); }
   void OpenScreen() const;
   void SetBadge(bool isShown);
   NoticeIcon& Badge() const { return *noticeIcon; }
@@ -26,6 +27,7 @@ class ScreenButton : public CommonButton {
  private:
   Image* icon = nullptr;
   Node* lockIcon = nullptr;
+  Node* unlockedOnly = nullptr;  ///< Such as a countdown, which would only tease on a locked button.
   NoticeIcon* noticeIcon = nullptr;
   Action<> openScreen;
 };

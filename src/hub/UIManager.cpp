@@ -51,18 +51,19 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
   ConnectScreens();
 
   InitializeChannels();
+  const ChannelScreens& screens = channelButtonManager->Screens();
   InitializeDialogQueue(std::move(isPossibleOpenDialog));
   heroLevelParent->Initialize(playerData.HeroStatusController());
-  specialMoveButtonController->Initialize(playerData.SpecialMoveStatusController(), battleSpecialMoveManager);
+  specialMoveButtonController->Initialize(playerData.SpecialMoveStatusController(), battleSpecialMoveManager, screens);
   uICombatPoint->Initialize(playerData);
   InitializeCounters();
   InitializeSideButtons();
 
   itemRewardDialog->Initialize(playerData);
-  missionButton->Initialize(playerData, uiIconManager);
+  missionButton->Initialize(playerData, uiIconManager, screens);
   stageFade->Initialize(playerData);
   stageFade->StartAnimation(StageFade::FadeAnimation::None);
-  heroDeadDialog->Initialize(playerData);
+  heroDeadDialog->Initialize(playerData, screens);
   InitializeFlyingIcons();
   battleStatus->Initialize(playerData.DungeonDataController(), playerData.RankingBattleDataController(),
                            enemyUnitManager, isBattle);

@@ -50,7 +50,7 @@ bool MenuDialog::IsReleaseAppCooperation() const {
 }
 
 void MenuDialog::OnClickAppCooperation() {
-  if (IsReleaseAppCooperation()) return appCooperationButton->OpenScreen();
+  if (IsReleaseAppCooperation() || !appCooperationButton->HasScreen()) return appCooperationButton->OpenScreen();
   NoticeDialog::For(GetNode()).OpenDialog(
       NoticeDialogType::LockContent, MainGameDefine::GetReleaseText(ReleaseContentDefine::AppCooperationContent()));
 }

@@ -18,11 +18,11 @@ void ChannelButtonManager::Initialize(const PlayerDataManager& player, Action<UI
 }
 
 void ChannelButtonManager::LockChannelsWithoutScreen(std::span<IChannelManager* const> managers) {
-  const auto hasScreen = [&](UI::ChannelType type) {
-    return std::ranges::find(managers, type, &IChannelManager::ChannelType) != managers.end();
-  };
-  for (ChannelButton* button : channelButtonList) button->SetHasScreen(hasScreen(button->ChannelType()));
-  if (heroSubStatusButton) heroSubStatusButton->SetIsEnable(hasScreen(UI::ChannelType::HeroSubStatus));
+  std::vector<UI::ChannelType> channels;
+  for (const IChannelManager* manager : managers) channels.push_back(manager->ChannelType());
+  screens = ChannelScreens(std::move(channels));
+  for (ChannelButton* button : channelButtonList) button->SetHasScreen(screens.Has(button->ChannelType()));
+  if (heroSubStatusButton) heroSubStatusButton->SetIsEnable(screens.Has(UI::ChannelType::HeroSubStatus));
 }
 
 void ChannelButtonManager::ChangeChannel(UI::ChannelType type) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/frame/ChannelScreens.h"
 #include "mainscreen/frame/IChannelManager.h"
 
 namespace Vessil {
@@ -29,6 +30,7 @@ class ChannelButtonManager : public Component {
   void Initialize(const PlayerDataManager& player, Action<UI::ChannelType, int> onChangeChannel);
   /// Keeps the buttons locked whose channel is not among these.
   void LockChannelsWithoutScreen(std::span<IChannelManager* const> managers);
+  const ChannelScreens& Screens() const { return screens; }
 
   UI::ChannelType ChannelType() const { return channelType; }
   void SetChannelType(UI::ChannelType type) { channelType = type; }
@@ -50,6 +52,7 @@ class ChannelButtonManager : public Component {
  private:
   std::vector<ChannelButton*> channelButtonList;
   CommonButton* heroSubStatusButton = nullptr;
+  ChannelScreens screens;
   bool isActive = true;
   UI::ChannelType lastType = UI::ChannelType::LevelUpStatus, channelType = UI::ChannelType::HeroStatus;
 };

@@ -23,7 +23,8 @@ constexpr auto AnimationNameStart = "Start", AnimationNameEnd = "End", WeaponSlo
 
 }  // namespace
 
-void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData) {
+void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData, ChannelScreens channels) {
+  screens = std::move(channels);
   playerDataManager = &playerData;
   starAnimation->GetNode().SetActive(false);
 
@@ -53,7 +54,7 @@ void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, Actio
 }
 
 std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) const {
-  return Localization::GetText(ChooseDefeatTip(*playerDataManager, battleStageData));
+  return Localization::GetText(ChooseDefeatTip(*playerDataManager, battleStageData, screens));
 }
 
 void HeroDeadAnimation::StartStarAnimation() {

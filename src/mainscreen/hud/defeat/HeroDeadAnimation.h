@@ -5,6 +5,7 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/frame/ChannelScreens.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
 namespace Engine {
@@ -31,7 +32,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
  public:
   enum class AnimationType { None, Start, Stay, End };
 
-  void Initialize(const PlayerDataManager& playerData);
+  void Initialize(const PlayerDataManager& playerData, ChannelScreens channels = {});
   void OpenDialog(const BattleStageData* battleStageData, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
 
@@ -55,6 +56,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   CharacterSkeletonGraphic* heroAnimation = nullptr;
   SkeletonGraphic* starAnimation = nullptr;
   const PlayerDataManager* playerDataManager = nullptr;
+  ChannelScreens screens;
   AnimationType animationType = AnimationType::None;
   Action<> onCloseAction, onTaskOpen, onTaskClose;
 };

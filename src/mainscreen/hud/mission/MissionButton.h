@@ -4,6 +4,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/frame/ChannelScreens.h"
 
 namespace Engine {
 class Image;
@@ -28,7 +29,8 @@ class MissionButton : public Component {
  public:
   static constexpr auto RateFormat = "{0}/{1}";
 
-  void Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons);
+  void Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons,
+                  ChannelScreens channels = {});
   /// The reward.
   void DataUpdate();
   /// The text, and whether it can be claimed.
@@ -58,6 +60,7 @@ class MissionButton : public Component {
   CommonButton* button = nullptr;
   ItemStatusIconControllerManager* iconManager = nullptr;
   const PlayerDataManager* playerDataManager = nullptr;
+  ChannelScreens screens;
 };
 
 }  // namespace Vessil::MainGame::UI

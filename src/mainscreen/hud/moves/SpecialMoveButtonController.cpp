@@ -5,6 +5,7 @@
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 #include "core/define/ColorDefine.h"
+#include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "engine/scene/FieldList.h"
 #include "growth/moves/SpecialMoveStatusController.h"
@@ -14,7 +15,8 @@
 namespace Vessil::MainGame::UI {
 
 void SpecialMoveButtonController::Initialize(const SpecialMoveStatusController& moves,
-                                             const BattleSpecialMoveManager& battleMoves) {
+                                             const BattleSpecialMoveManager& battleMoves, ChannelScreens channels) {
+  screens = std::move(channels);
   specialMoveStatusController = &moves;
   battleSpecialMoveManager = &battleMoves;
   SetSpecialMoveButton();
@@ -42,7 +44,9 @@ void SpecialMoveButtonController::ExplainLock(int slot) const {
   const auto level = static_cast<float>(SpecialMoveStatusController::SlotOpenLevelList.at(slot));
   NoticeDialog::For(GetNode()).OpenDialog(
       NoticeDialogType::SpecialMoveButton,
-      MainGameDefine::GetReleaseText(ReleaseRequestType::SmashLevel, level, true, false, ColorDefine::Yellow2));
+      screens.Has(ChannelType::HeroStatus)
+          ? MainGameDefine::GetReleaseText(ReleaseRequestType::SmashLevel, level, true, false, ColorDefine::Yellow2)
+          : Localization::GetText("Common/NotOpenYet"));
 }
 
 void SpecialMoveButtonController::Fields(FieldList& field) { field("specialMoveButtonList", specialMoveButtonList); }

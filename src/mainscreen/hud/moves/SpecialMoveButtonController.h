@@ -4,6 +4,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/frame/ChannelScreens.h"
 
 namespace Vessil::MainGame::Battle {
 class BattleSpecialMoveManager;
@@ -20,7 +21,8 @@ class SpecialMoveButton;
 /// The row of special-move buttons under the field. It is filled afresh whenever the equipment changes or a slot opens.
 class SpecialMoveButtonController : public Component {
  public:
-  void Initialize(const SpecialMoveStatusController& moves, const BattleSpecialMoveManager& battleMoves);
+  void Initialize(const SpecialMoveStatusController& moves, const BattleSpecialMoveManager& battleMoves,
+                  ChannelScreens channels = {});
 
   void Fields(FieldList& field) override;
 
@@ -31,6 +33,7 @@ class SpecialMoveButtonController : public Component {
   std::vector<SpecialMoveButton*> specialMoveButtonList;
   const SpecialMoveStatusController* specialMoveStatusController = nullptr;
   const BattleSpecialMoveManager* battleSpecialMoveManager = nullptr;
+  ChannelScreens screens;
 };
 
 }  // namespace Vessil::MainGame::UI
