@@ -4,13 +4,14 @@ AREAS = 10
 AREA_STAGES = 100
 
 # An ordinary enemy's hit points and attack at these stages, with even growth between them and beyond the last. They
-# follow the party's strength as tools/pacing measures it.
+# follow the party's strength as tools/pacing measures it, but for the first dozen stages, which levels alone can win.
 ENEMY_STRENGTH = {
     1: (20, 3),
-    5: (150, 11),
-    10: (1500, 28),
-    15: (8e3, 42),
-    20: (3e4, 65),
+    5: (80, 8),
+    10: (200, 14),
+    15: (420, 22),
+    20: (2500, 50),
+    25: (5e4, 90),
     30: (3.5e5, 140),
     40: (1.5e6, 240),
     50: (3.5e6, 400),
