@@ -14,8 +14,8 @@ constexpr int ComradeCount = 9;
 
 /// The power of ten of a middling final score in each class. It follows what a player who rises a class in every
 /// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
-constexpr std::array<double, ClassCount> MiddlingMagnitude = {
-    22.5, 29.5, 33, 35, 38.5, 41, 43.5, 46, 48, 50, 52, 54, 56, 58, 60, 62, 64, 66, 68, 70, 72, 74, 76, 78};
+constexpr std::array<double, ClassCount> MiddlingMagnitude = {22.5, 29.5, 33, 35, 38.5, 41, 43.5, 46, 48, 50, 52, 54,
+                                                              56,   58,   60, 62, 64,   66, 68,   70, 72, 74, 76, 78};
 constexpr double Spread = 4.0;      ///< Powers of ten from the weakest rival to the strongest.
 constexpr double LateGrowth = 0.6;  ///< Powers of ten that a rival may gain during a league.
 
