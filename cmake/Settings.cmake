@@ -41,7 +41,7 @@ function(quillo_tokens prefix count)
   return(PROPAGATE tokens)
 endfunction()
 
-quillo_setting(AttributionAppToken quillo000001 "This app at the attribution service")
+quillo_setting(AdjustAppToken quillo000001 "This app at the attribution service")
 quillo_setting(StartupToken launch "Event token of a launch")
 quillo_setting(AnyPurchaseToken bought "Event token of any purchase")
 quillo_setting(ReincarnationToken reborn "Event token of a reincarnation")

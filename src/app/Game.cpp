@@ -98,7 +98,7 @@ void Game::Members::BuildDirector() {
 
 void Game::Members::Connect() {
   director.UserCommon().SetHost(&userStateHost);
-  userStateHost.OnTrackUserId = [this](const std::string&) { director.Tracking().SetAnalyticsUserId(); };
+  userStateHost.OnTrackUserId = [this](const std::string&) { director.Tracking().SetFirebaseUserId(); };
   userStateHost.OnSwitchNotifications = [this](bool isActive) { director.Notification().SetActiveNotice(isActive); };
   apiHost.OnTrackLogin = [this] { director.Tracking().TrackEventLogin(); };
   backKey.IsPlayingVideo = [this] { return director.Ad().IsPlayingVideo(); };

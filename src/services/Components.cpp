@@ -3,8 +3,8 @@
 #include "engine/scene/ComponentRegistry.h"
 #include "services/ads/AdButton.h"
 #include "services/ads/AdManager.h"
+#include "services/notifications/FirebaseInit.h"
 #include "services/notifications/NotificationManager.h"
-#include "services/notifications/PushInit.h"
 #include "services/purchase/PurchaseManager.h"
 #include "services/tracking/TrackingManager.h"
 
@@ -12,7 +12,7 @@ namespace Vessil {
 
 void RegisterServiceComponents(ComponentRegistry& registry) {
   registry.Add<AdManager, NotificationManager, PurchaseManager, TrackingManager>();
-  registry.Add<AdButton, PushInit>();
+  registry.Add<AdButton, FirebaseInit>();
 }
 
 }  // namespace Vessil

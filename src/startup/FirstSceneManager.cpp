@@ -4,8 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/FieldList.h"
 #include "services/ads/AdManager.h"
+#include "services/notifications/FirebaseInit.h"
 #include "services/notifications/NotificationManager.h"
-#include "services/notifications/PushInit.h"
 #include "ui/screen/SceneManager.h"
 
 namespace Vessil {
@@ -23,12 +23,12 @@ Task<> LogFailure(Task<> initialization) {
 }  // namespace
 
 Task<> FirstSceneManager::StartServices() {
-  co_await LogFailure(pushInit->InitializeAsync());
+  co_await LogFailure(firebaseInit->InitializeAsync());
   Director::I().Ad().Initialize();
   co_await LogFailure(Director::I().Notification().InitializeAsync());
   Director::I().Scene().LoadScene(SceneName::Splash);
 }
 
-void FirstSceneManager::Fields(FieldList& field) { field("pushInit", pushInit); }
+void FirstSceneManager::Fields(FieldList& field) { field("firebaseInit", firebaseInit); }
 
 }  // namespace Vessil

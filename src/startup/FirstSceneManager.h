@@ -5,7 +5,7 @@
 
 namespace Vessil {
 
-class PushInit;
+class FirebaseInit;
 
 /// Runs once a launch, before anything is shown: it starts the platform's services and then loads the splash.
 class FirstSceneManager : public Component {
@@ -19,7 +19,7 @@ class FirstSceneManager : public Component {
  private:
   Task<> StartServices();
 
-  PushInit* pushInit = nullptr;
+  FirebaseInit* firebaseInit = nullptr;
 };
 
 }  // namespace Vessil

@@ -40,7 +40,7 @@ class HudRewards : public Testing::PlayerFixture {
 
   void WatchAd(std::string_view button) {
     Director::I().Ad().Initialize();
-    Director::I().Ad().SelectAdPlatform(AdPlatform::Direct);
+    Director::I().Ad().SelectAdPlatform(AdPlatform::Admob);
     Start(&listener, GdprUtility::LoadAndShowConsentFormIfRequired());
     engine.Wait(0.3);
     Tap("choice1");

@@ -24,7 +24,7 @@ class Ads : public Testing::GameFixture {
   static SoundManager& Sound() { return Director::I().Sound(); }
   static DesktopPlatform& Platform() { return DesktopPlatform::I(); }
 
-  void Consent(AdPlatform platform = AdPlatform::Direct) {
+  void Consent(AdPlatform platform = AdPlatform::Admob) {
     Ad().SelectAdPlatform(platform);
     Start(&owner, GdprUtility::LoadAndShowConsentFormIfRequired());
     engine.Wait(0.3);
@@ -60,7 +60,7 @@ class Ads : public Testing::GameFixture {
 };
 
 TEST_F(Ads, OnlyAVideoSeenToTheEndRewards) {
-  Consent(AdPlatform::Mediation);
+  Consent(AdPlatform::AppLovinMAX);
   Tap("watch");
   engine.Wait(AdCard::Seconds - 1);
   EXPECT_EQ(Sound().BgmVolume(), 0);
@@ -83,7 +83,7 @@ TEST_F(Ads, EveryNetworkFaultEndsInTheNotReadyDialogAndTheNextTryWorks) {
   Consent();
   for (const auto fault : {NoFill, Silent, Expired, DisplayError}) {
     Platform().directAds.fault = fault;
-    Ad().SelectAdPlatform(AdPlatform::Direct);
+    Ad().SelectAdPlatform(AdPlatform::Admob);
     Tap("watch");
     engine.Wait(fault == Silent ? AdManager::LoadPatience + 1 : 0.5);
     ExpectDialog("No video is ready");
@@ -96,7 +96,7 @@ TEST_F(Ads, EveryNetworkFaultEndsInTheNotReadyDialogAndTheNextTryWorks) {
 }
 
 TEST_F(Ads, NoAdsUntilConsentWhichIsRemembered) {
-  Ad().SelectAdPlatform(AdPlatform::Direct);
+  Ad().SelectAdPlatform(AdPlatform::Admob);
   Start(&owner, GdprUtility::LoadAndShowConsentFormIfRequired());
   Back();
   EXPECT_FALSE(Shows("Your privacy"));
@@ -119,7 +119,7 @@ TEST_F(Ads, TheFlowOutlivesItsButtonAndANewPlatformChoice) {
   Consent();
   Tap("watch");
   At("watch").Destroy();
-  Ad().SelectAdPlatform(AdPlatform::Mediation);
+  Ad().SelectAdPlatform(AdPlatform::AppLovinMAX);
   engine.Wait(AdCard::Seconds + 0.5);
   Tap("choice");
   EXPECT_EQ(completions, 1);
@@ -157,7 +157,7 @@ TEST_F(Ads, ARewardThatTrailsTheCloseCountsAndTheAdIsUsedUp) {
     }
   } network;
   const AdNetworks networks(network, network);
-  RewardedAdController controller(AdPlatform::Direct);
+  RewardedAdController controller(AdPlatform::Admob);
   engine.Step(2);
   std::vector<RewardedAdStatus> outcomes;
   Start(&controller, [](RewardedAdController* ad, std::vector<RewardedAdStatus>* out) -> Task<> {
@@ -197,7 +197,7 @@ TEST_F(Ads, AnUnconnectedOrSilentOfferwallEndsInTheErrorDialog) {
   engine.Step(2);
   Platform().offerwall.fault = DesktopOfferwall::Fault::Silent;
   Start(&owner, Ad().RequestOfferwall());
-  engine.Wait(OfferwallController::RequestPatience + 1);
+  engine.Wait(TapjoyController::RequestPatience + 1);
   ExpectDialog("not ready yet");
 }
 

@@ -2,8 +2,8 @@
 #include "engine/files/Preferences.h"
 #include "engine/input/HitTest.h"
 #include "platform/desktop/DesktopPlatform.h"
+#include "services/notifications/FirebaseInit.h"
 #include "services/notifications/NotificationManager.h"
-#include "services/notifications/PushInit.h"
 #include "support/GameFixture.h"
 
 namespace Vessil {
@@ -71,7 +71,7 @@ TEST_F(Notifications, TheStoredFormIsAListOfTextsAndDamagedEntriesAreSkipped) {
 
 TEST_F(Notifications, DuringPlayAReminderVanishesAndAPushMessageShows) {
   Node& firstScene = World::I().SceneRoot().CreateChild();
-  PushInit& init = firstScene.AddComponent<PushInit>();
+  FirebaseInit& init = firstScene.AddComponent<FirebaseInit>();
   Start(&init, init.InitializeAsync());
   firstScene.Destroy();
   Add(NoticeType::Pass, 0, 1);
@@ -85,7 +85,7 @@ TEST_F(Notifications, DuringPlayAReminderVanishesAndAPushMessageShows) {
   engine.Step();
   ASSERT_EQ(System().Displayed().size(), 1u);
   EXPECT_EQ(System().Displayed()[0].text, "Fish!");
-  EXPECT_EQ(System().Displayed()[0].channel, PushInit::ChannelId);
+  EXPECT_EQ(System().Displayed()[0].channel, FirebaseInit::ChannelId);
   EXPECT_TRUE(Shows("Fish!"));
 }
 

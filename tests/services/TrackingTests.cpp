@@ -46,7 +46,7 @@ TEST_F(Tracking, OnlyMilestonesHaveTokensAndDebugSilencesOnlyAnalytics) {
   EXPECT_EQ(Sent(), "level_up hero01 level_up hero31 level_up");
   for (const int rank : {0, 1, 24, 25}) tracking.TrackEventRankingClass(rank);
   tracking.TrackEventAdVideo(AdVideo::None);
-  tracking.SetAnalyticsUserId();
+  tracking.SetFirebaseUserId();
   tracking.TrackEventReincarnation(3);
   EXPECT_EQ(Sent(), "rank01 rank24 reborn reincarnation");
 

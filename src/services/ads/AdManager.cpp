@@ -64,7 +64,7 @@ void SetOwedReward(int amount) {
 
 }  // namespace
 
-void AdManager::Initialize() { Start(this, offerwallController.Connect()); }
+void AdManager::Initialize() { Start(this, tapjoyController.Connect()); }
 
 void AdManager::SelectAdPlatform(AdPlatform platform) { Start(this, SwitchPlatform(platform)); }
 
@@ -72,7 +72,7 @@ Task<> AdManager::SwitchPlatform(AdPlatform platform) {
   co_await GdprUtility::WaitCanRequestAds();
   co_await WaitWhile([this] { return isPlayingVideo; });  // A running show needs its controller.
   adLoadTask.Stop();
-  if (platform == AdPlatform::Direct || platform == AdPlatform::Mediation) {
+  if (platform == AdPlatform::Admob || platform == AdPlatform::AppLovinMAX) {
     rewardedAd = std::make_unique<RewardedAdController>(platform);
   }
   adRequestType = AdRequestType::None;
@@ -87,7 +87,7 @@ void AdManager::AdRequest() {
 
 Task<> AdManager::Preload() {
   co_await WaitUntil([this] { return rewardedAd->IsInitialized(); });
-  const bool isMediated = rewardedAd->Platform() == AdPlatform::Mediation;
+  const bool isMediated = rewardedAd->Platform() == AdPlatform::AppLovinMAX;
   const std::string unitId(isMediated ? BuildSettings::MediationAdUnitId : BuildSettings::DirectAdUnitId);
   adRequestType = co_await rewardedAd->Request(unitId) ? AdRequestType::Complete : AdRequestType::Failure;
 }
@@ -152,11 +152,11 @@ Task<> AdManager::RequestOfferwall() {
 Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
   const Volumes volumes = Mute();
   Director::I().Dialog().ShowLoadingDialogManual();
-  const bool isReady = co_await offerwallController.RequestOfferwall();
+  const bool isReady = co_await tapjoyController.RequestOfferwall();
   Director::I().Dialog().HideLoadingDialogManual();
   if (!isReady) {
     ReportOfferwallError("オファーウォールリクエストエラー");
-  } else if (!co_await offerwallController.ShowOfferwall()) {
+  } else if (!co_await tapjoyController.ShowOfferwall()) {
     ReportOfferwallError("オファーウォール表示エラー");
   }
   volumes.Apply();
@@ -173,9 +173,9 @@ Task<int> AdManager::PayOfferwallReward() {
 }
 
 Task<> AdManager::WithdrawBalance(CompletionSource<> ended) {
-  const std::optional<int> balance = co_await offerwallController.GetCurrencyBalance();
+  const std::optional<int> balance = co_await tapjoyController.GetCurrencyBalance();
   if (!balance || *balance > 0) {
-    if (balance && co_await offerwallController.SpendCurrency(*balance)) {
+    if (balance && co_await tapjoyController.SpendCurrency(*balance)) {
       SetOwedReward(SaturatingCast<int>(static_cast<double>(OwedReward()) + *balance));
       Log::Info(Format("仮想通貨受け取り : balance{0}", *balance));
     } else {

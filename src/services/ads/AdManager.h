@@ -9,7 +9,7 @@
 #include "services/ads/AdVideo.h"
 #include "services/ads/GdprUtility.h"
 #include "services/ads/IRewardedAdController.h"
-#include "services/ads/OfferwallController.h"
+#include "services/ads/TapjoyController.h"
 
 namespace Vessil {
 
@@ -53,7 +53,7 @@ class AdManager : public Component {
   Task<> WithdrawBalance(CompletionSource<> ended);
 
   GdprUtility consent;
-  OfferwallController offerwallController;
+  TapjoyController tapjoyController;
   std::unique_ptr<IRewardedAdController> rewardedAd;
   AdRequestType adRequestType = AdRequestType::None;
   TaskHandle adLoadTask;

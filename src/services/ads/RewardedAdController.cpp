@@ -10,12 +10,12 @@ namespace Vessil {
 
 RewardedAdController::RewardedAdController(AdPlatform platform)
     : platform(platform),
-      network(platform == AdPlatform::Mediation ? AdNetworks::I().mediation : AdNetworks::I().direct) {
+      network(platform == AdPlatform::AppLovinMAX ? AdNetworks::I().mediation : AdNetworks::I().direct) {
   Start(this, StartNetwork());
 }
 
 Task<> RewardedAdController::StartNetwork() {
-  co_await network.StartUp(std::string(platform == AdPlatform::Mediation ? BuildSettings::MediationSdkKey : ""));
+  co_await network.StartUp(std::string(platform == AdPlatform::AppLovinMAX ? BuildSettings::MediationSdkKey : ""));
   isInitialized = true;
 }
 
@@ -56,7 +56,7 @@ Task<RewardedAdStatus> RewardedAdController::Show() {
 
 void RewardedAdController::ReportRevenue(const AdRevenue& revenue) const {
   if (Attribution::IsNull()) return;
-  Attribution::I().TrackAdRevenue(platform == AdPlatform::Mediation ? "mediation" : "direct", revenue);
+  Attribution::I().TrackAdRevenue(platform == AdPlatform::AppLovinMAX ? "mediation" : "direct", revenue);
 }
 
 void RewardedAdController::Discard() {

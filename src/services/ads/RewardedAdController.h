@@ -11,7 +11,7 @@ namespace Vessil {
 /// under. Making one starts its network.
 class RewardedAdController : public IRewardedAdController, public Object {
  public:
-  /// `Direct` or `Mediation`.
+  /// `Admob` or `AppLovinMAX`.
   explicit RewardedAdController(AdPlatform platform);
 
   bool IsInitialized() const override { return isInitialized; }

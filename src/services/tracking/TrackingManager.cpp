@@ -46,52 +46,52 @@ void TrackingManager::Created() {
 }
 
 void TrackingManager::Initialize() {
-  if (!Attribution::IsNull()) Attribution::I().StartUp(std::string(BuildSettings::AttributionAppToken));
+  if (!Attribution::IsNull()) Attribution::I().StartUp(std::string(BuildSettings::AdjustAppToken));
 }
 
-void TrackingManager::TrackEventFirstStartup() { TrackEventAttribution(BuildSettings::StartupToken); }
+void TrackingManager::TrackEventFirstStartup() { TrackEventAdjust(BuildSettings::StartupToken); }
 
 void TrackingManager::TrackEventShopItemType(ShopItemType shopItemType, int saleId, const PurchaseProduct& product) {
   Log::Info(Format("{0} : {1}", product.IsoCurrencyCode, product.Price));
   const std::string_view token = PurchaseToken(shopItemType, saleId);
   if (token.empty()) return;
-  TrackEventAttribution(token, &product);
-  TrackEventAttribution(BuildSettings::AnyPurchaseToken);
+  TrackEventAdjust(token, &product);
+  TrackEventAdjust(BuildSettings::AnyPurchaseToken);
 }
 
 void TrackingManager::TrackEventHeroLevel(int level) {
   if (const auto found = std::ranges::find(HeroLevelMilestones, level); found != HeroLevelMilestones.end()) {
     const int number = static_cast<int>(found - HeroLevelMilestones.begin()) + 1;
-    TrackEventAttribution(TokenOf(BuildSettings::HeroLevelTokens, number));
+    TrackEventAdjust(TokenOf(BuildSettings::HeroLevelTokens, number));
   }
-  TrackEventHeroLevelAnalytics(level);
+  TrackEventHeroLevelFirebase(level);
 }
 
 void TrackingManager::TrackEventRankingClass(int rankingClass) {
-  TrackEventAttribution(TokenOf(BuildSettings::RankingClassTokens, rankingClass));
+  TrackEventAdjust(TokenOf(BuildSettings::RankingClassTokens, rankingClass));
 }
 
 void TrackingManager::TrackEventAdVideo(AdVideo adVideo) {
-  TrackEventAttribution(TokenOf(BuildSettings::AdVideoTokens, static_cast<int>(adVideo)));
+  TrackEventAdjust(TokenOf(BuildSettings::AdVideoTokens, static_cast<int>(adVideo)));
 }
 
 void TrackingManager::TrackEventReincarnation(int count) {
-  TrackEventAttribution(BuildSettings::ReincarnationToken);
-  TrackEventReincarnationAnalytics(count);
+  TrackEventAdjust(BuildSettings::ReincarnationToken);
+  TrackEventReincarnationFirebase(count);
 }
 
-void TrackingManager::TrackEventAttribution(std::string_view token, const PurchaseProduct* product) {
+void TrackingManager::TrackEventAdjust(std::string_view token, const PurchaseProduct* product) {
   if (token.empty() || Attribution::IsNull()) return;
   std::optional<Attribution::Revenue> revenue;
   if (product) revenue = Attribution::Revenue{product->Price, product->IsoCurrencyCode};
   Attribution::I().TrackEvent(std::string(token), revenue);
 }
 
-void TrackingManager::TrackEventHeroLevelAnalytics(int level) {
+void TrackingManager::TrackEventHeroLevelFirebase(int level) {
   if (SendsAnalytics()) Analytics::I().LogEvent(Analytics::EventLevelUp, {{Analytics::ParameterLevel, level}});
 }
 
-void TrackingManager::TrackEventReincarnationAnalytics(int count) {
+void TrackingManager::TrackEventReincarnationFirebase(int count) {
   if (!SendsAnalytics()) return;
   Analytics::I().LogEvent(Reincarnation, {{Reincarnation, std::to_string(count)}, {ReincarnationCount, count}});
 }
@@ -100,7 +100,7 @@ void TrackingManager::TrackEventLogin() {
   if (SendsAnalytics()) Analytics::I().LogEvent(Analytics::EventLogin, {});
 }
 
-void TrackingManager::SetAnalyticsUserId() {
+void TrackingManager::SetFirebaseUserId() {
   const std::string& userId = Director::I().UserCommon().UserId();
   if (SendsAnalytics() && !userId.empty()) Analytics::I().SetUserId(userId);
 }

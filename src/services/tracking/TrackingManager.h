@@ -25,12 +25,12 @@ class TrackingManager : public Component {
   void TrackEventAdVideo(AdVideo adVideo);
   void TrackEventReincarnation(int count);
   /// An empty token sends nothing. A product adds its price as revenue.
-  void TrackEventAttribution(std::string_view token, const PurchaseProduct* product = nullptr);
+  void TrackEventAdjust(std::string_view token, const PurchaseProduct* product = nullptr);
 
-  void TrackEventHeroLevelAnalytics(int level);
-  void TrackEventReincarnationAnalytics(int count);
+  void TrackEventHeroLevelFirebase(int level);
+  void TrackEventReincarnationFirebase(int count);
   void TrackEventLogin();
-  void SetAnalyticsUserId();
+  void SetFirebaseUserId();
 
   /// While set, nothing goes to the analytics service.
   bool IsDebug() const { return isDebug; }

@@ -1,4 +1,4 @@
-#include "services/notifications/PushInit.h"
+#include "services/notifications/FirebaseInit.h"
 
 #include "core/Director.h"
 #include "engine/base/Enum.h"
@@ -11,7 +11,7 @@
 
 namespace Vessil {
 
-Task<> PushInit::InitializeAsync() {
+Task<> FirebaseInit::InitializeAsync() {
   NotificationCenter::I().RegisterChannel({.id = ChannelId, .name = "Remote Push"});
   PushService& push = PushService::I();
   const PushService::DependencyStatus status = co_await push.CheckAndFixDependencies();
@@ -24,10 +24,10 @@ Task<> PushInit::InitializeAsync() {
   const Object* owner = &Director::I().Notification();
   push.OnToken.Subscribe(owner, [] { Log::Info("Received a registration token"); });
   push.OnMessage.Subscribe(owner, &OnMessageReceived);
-  Director::I().Tracking().SetAnalyticsUserId();
+  Director::I().Tracking().SetFirebaseUserId();
 }
 
-void PushInit::OnMessageReceived(const PushMessage& message) {
+void FirebaseInit::OnMessageReceived(const PushMessage& message) {
   Log::Info("Received a new message from: " + message.from);
   if (!message.notification || message.wasOpened) return;
   NotificationCenter::I().Send({.channel = ChannelId,

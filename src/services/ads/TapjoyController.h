@@ -9,7 +9,7 @@ namespace Vessil {
 
 /// The game's one placement at the offer-wall service, and the player's balance there. Unless it has connected,
 /// everything fails.
-class OfferwallController : public Object {
+class TapjoyController : public Object {
  public:
   static constexpr auto OfferwallPlacementName = "offerwall_unit";
   /// How long to wait for content, in real seconds.

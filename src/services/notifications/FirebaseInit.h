@@ -7,7 +7,7 @@
 namespace Vessil {
 
 /// Starts the push service from the first scene, and shows a message that arrives during play as a notification.
-class PushInit : public Component {
+class FirebaseInit : public Component {
  public:
   static constexpr auto ChannelId = "remote_notification_channel_id";
 

@@ -1,4 +1,4 @@
-#include "services/ads/OfferwallController.h"
+#include "services/ads/TapjoyController.h"
 
 #include "core/BuildSettings.h"
 #include "engine/task/Waits.h"
@@ -6,13 +6,13 @@
 
 namespace Vessil {
 
-bool OfferwallController::IsConnected() const { return OfferwallService::I().IsConnected(); }
+bool TapjoyController::IsConnected() const { return OfferwallService::I().IsConnected(); }
 
-Task<bool> OfferwallController::Connect() {
+Task<bool> TapjoyController::Connect() {
   co_return IsConnected() || co_await OfferwallService::I().Connect(std::string(BuildSettings::OfferwallSdkKey));
 }
 
-Task<bool> OfferwallController::RequestOfferwall() {
+Task<bool> TapjoyController::RequestOfferwall() {
   if (!IsConnected()) co_return false;
   OfferwallService& service = OfferwallService::I();
   if (service.IsContentReady(OfferwallPlacementName)) co_return true;
@@ -24,17 +24,17 @@ Task<bool> OfferwallController::RequestOfferwall() {
   co_return service.IsContentReady(OfferwallPlacementName);
 }
 
-Task<bool> OfferwallController::ShowOfferwall() {
+Task<bool> TapjoyController::ShowOfferwall() {
   if (!IsConnected() || !OfferwallService::I().IsContentReady(OfferwallPlacementName)) co_return false;
   co_return co_await OfferwallService::I().ShowContent(OfferwallPlacementName);
 }
 
-Task<std::optional<int>> OfferwallController::GetCurrencyBalance() {
+Task<std::optional<int>> TapjoyController::GetCurrencyBalance() {
   if (!IsConnected()) co_return std::nullopt;
   co_return co_await OfferwallService::I().GetBalance();
 }
 
-Task<std::optional<int>> OfferwallController::SpendCurrency(int amount) {
+Task<std::optional<int>> TapjoyController::SpendCurrency(int amount) {
   if (!IsConnected()) co_return std::nullopt;
   co_return co_await OfferwallService::I().Spend(amount);
 }

@@ -10,13 +10,13 @@
 namespace Vessil {
 
 /// The bridge to a browser view that the player can cancel. Only some phones have one; elsewhere it does nothing.
-namespace NativeBrowserView {
+namespace SFSafariView {
 inline void OpenURL(const std::string& url, Action<> onCanceled) {}
 inline void Dismiss() {}
-}  // namespace NativeBrowserView
+}  // namespace SFSafariView
 
 /// Receives that view's notice that the player cancelled it.
-class NativeBrowserViewCanceledListener : public Component {
+class SFSafariViewCanceledListener : public Component {
  public:
   /// Replaces the callback, which runs at most once.
   void AddListener(Action<> callback) { onCanceledListener = std::move(callback); }
