@@ -6,6 +6,7 @@
 #include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
 #include "mainscreen/rewards/equipment/SelectEquipItemIcon.h"
+#include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
 #include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
@@ -18,7 +19,7 @@ void RegisterRewardComponents(ComponentRegistry& registry) {
   registry.Add<ItemIcon, ItemCountIcon, ItemCountIconScroll, ItemRewardDialog, ReviewDialog>();
   registry.Add<GaugeAnimation, PointLevelGauge, PointControllerLevelGauge>();
   registry.Add<GetDirectionItemIcon, GetDirectionItemIconScroll>();
-  registry.Add<SelectEquipItemIcon, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,
+  registry.Add<SelectEquipItemIcon, SlotBoard, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,
                ReinforceLevelUpItemIconScroll>();
 }
 

@@ -33,6 +33,8 @@ class SelectEquipItemIcon : public ItemIcon,
   virtual void StartOpenAnimation();
 
   bool IsLock() const { return isLock; }
+  /// Whether an item may be put in it.
+  virtual bool IsOpen() const { return !isLock; }
   bool IsEquip() const { return isEquip; }
   IItemStatusData* ItemStatusData() const { return isEquip ? StatusData() : nullptr; }
 
