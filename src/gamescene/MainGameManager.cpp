@@ -80,17 +80,17 @@ void MainGameManager::InitializeBattle() {
 
 void MainGameManager::InitializeScreens() {
   levelUpStatusContentManager->Initialize(Player());
-  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().BattleSpecialMoveManager(),
-                   Reference<bool>([this] { return battleType == BattleType::Battle; }),
-                   Reference<bool>([this] { return IsOnNormalStage(); }), {levelUpStatusContentManager});
-  Field().BattleUIManager().SetIconControllers(Hub().BattleGoldIconController(), Hub().BattleMatatabiIconController());
-
-  Hub().SetChallengeBossButton([this] { StartBattleProgressRoutine(ChallengeBoss(), BattleType::BattleCancel); });
   Hub().battleRequests = {
       .startDungeon = [this](DungeonData& dungeon) { StartDungeon(dungeon); },
       .startEvolutionQuest = [this](ComradeStatusData& comrade) { StartComradeEvolution(comrade); },
       .startRankingBattle = [this](int id) { StartRankingBattle(id); },
   };
+  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().BattleSpecialMoveManager(),
+                   Reference<bool>([this] { return battleType == BattleType::Battle; }),
+                   Reference<bool>([this] { return IsOnNormalStage(); }), *levelUpStatusContentManager);
+  Field().BattleUIManager().SetIconControllers(Hub().BattleGoldIconController(), Hub().BattleMatatabiIconController());
+
+  Hub().SetChallengeBossButton([this] { StartBattleProgressRoutine(ChallengeBoss(), BattleType::BattleCancel); });
   Hub().SetBattleTimeUpCallback([this] { OnTimeUp(); });
   Hub().StageFadeOutComplete();
 }

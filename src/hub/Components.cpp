@@ -1,7 +1,4 @@
-#include "hub/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
-#include "hub/ScreenButton.h"
 #include "hub/UIManager.h"
 #include "hub/menu/EnergyConservationController.h"
 #include "hub/menu/MenuDialog.h"
@@ -9,7 +6,7 @@
 namespace Vessil::MainGame::UI {
 
 void RegisterHubComponents(ComponentRegistry& registry) {
-  registry.Add<UIManager, ScreenButton, MenuDialog, EnergyConservationController>();
+  registry.Add<UIManager, MenuDialog, EnergyConservationController>();
 }
 
 }  // namespace Vessil::MainGame::UI

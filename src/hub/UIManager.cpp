@@ -6,9 +6,9 @@
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "hub/ScreenButton.h"
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
+#include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/ads/LimitedAdSkipIcon.h"
 #include "mainscreen/hud/cans/CanningDialog.h"
 #include "mainscreen/hud/defeat/HeroDeadAnimation.h"
@@ -32,6 +32,7 @@
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "ui/text/CountdownText.h"
 #include "ui/text/IntegerText.h"
 #include "ui/text/NumeralText.h"
 
@@ -42,13 +43,29 @@ UIManager::~UIManager() = default;
 
 void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager& enemyUnitManager,
                            const BattleSpecialMoveManager& battleSpecialMoveManager, const Reference<bool>& isBattle,
-                           Reference<bool> isPossibleOpenDialog, std::vector<IChannelManager*> channels) {
+                           Reference<bool> isPossibleOpenDialog, IChannelManager& home) {
   playerDataManager = &playerData;
-  channelManagerList = std::move(channels);
+  channelManagerList = channelParent->GetComponentsInChildren<IChannelManager>();
+  channelManagerList.insert(channelManagerList.begin(), &home);
   rewardPresenter = std::make_unique<UI::RewardPresenter>(*itemRewardDialog, uiIconManager);
   loginBonusPresenter = std::make_unique<UI::LoginBonusPresenter>(taskDialogManager);
+  host.emplace(ScreenHost{
+      .root = GetNode(),
+      .player = playerData,
+      .specialMoves = battleSpecialMoveManager,
+      .channelBar = *channelButtonManager,
+      .dialogs = taskDialogManager,
+      .icons = uiIconManager,
+      .rewardDialog = *itemRewardDialog,
+      .rewards = *rewardPresenter,
+      .lottery = *itemLotteryManager,
+      .battleRequests = battleRequests,
+      .battleScreens = battleScreens,
+      .buttons = {*questButton, *rankingBattleButton, *messageButton, *passButton, *beginnerQuestButton,
+                  menuDialog->OptionButton(), menuDialog->FriendInvitationButton(), menuDialog->AppCooperationButton()},
+  });
   SetDefaultBattleScreens();
-  ConnectScreens();
+  InitializeOwnDialogs();
 
   InitializeChannels();
   const ChannelScreens& screens = channelButtonManager->Screens();
@@ -70,6 +87,7 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
   speedUpButton->Initialize(playerData.UserStatusManager());
 
   InitializeLoginBonus();
+  JoinScreens();
   SetScreenButton();
   playerData.StageDataController().OnChangeMaxStage.Subscribe(this, &UIManager::SetScreenButton);
 }
@@ -178,6 +196,7 @@ void UIManager::Fields(FieldList& field) {
   field("guardianGachaButton", guardianGachaButton);
   field("limitedAdSkipIcon", limitedAdSkipIcon);
 
+  field("channelParent", channelParent);
   field("dialogParent", dialogParent);
   field("offlineRewardDialog", offlineRewardDialog);
   field("canningDialog", canningDialog);

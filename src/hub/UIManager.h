@@ -7,8 +7,8 @@
 #include "core/utility/Reference.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-#include "hub/BattleLinks.h"
 #include "mainscreen/frame/IChannelManager.h"
+#include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/frame/TaskDialogManager.h"
 #include "mainscreen/hud/stage/StageFade.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
@@ -19,6 +19,7 @@ class Animator;
 
 namespace Vessil {
 class CommonButton;
+class CountdownText;
 class IntegerText;
 class NumeralText;
 class TextEx;
@@ -69,7 +70,7 @@ namespace Vessil::MainGame::UI {
 
 /// The root of the main screen, whose template is "Hub". It wires the widgets and dialogs to the player and to each
 /// other once, shows the side buttons as the player progresses, and presents the stages for the game scene's flows.
-/// Further screens join in `ConnectScreens`.
+/// Further screens join by lying in its layout: see `IScreen`.
 class UIManager : public Component {
  public:
   using Stage = std::shared_ptr<const BattleStageData>;
@@ -78,9 +79,10 @@ class UIManager : public Component {
   ~UIManager() override;
 
   /// Once. `isBattle` holds while a wave is fought, and `isPossibleOpenDialog` while pop-ups may appear.
+  /// `battleRequests` must be set by now.
   void Initialize(PlayerDataManager& playerData, const EnemyUnitManager& enemyUnitManager,
                   const BattleSpecialMoveManager& battleSpecialMoveManager, const Reference<bool>& isBattle,
-                  Reference<bool> isPossibleOpenDialog, std::vector<IChannelManager*> channels);
+                  Reference<bool> isPossibleOpenDialog, IChannelManager& home);
   bool IsOpenDialog() const;
 
   // The stage.
@@ -116,6 +118,7 @@ class UIManager : public Component {
   /// Opens the summon boxes that the player holds, if any, and then calls back.
   void CheckLotItem(Action<> endCallback);
 
+  const ScreenHost& Host() const { return *host; }
   class ChannelButtonManager& ChannelButtonManager() const { return *channelButtonManager; }
   class TaskDialogManager& TaskDialogManager() { return taskDialogManager; }
   ItemStatusIconControllerManager& UIIconManager() { return uiIconManager; }
@@ -136,10 +139,9 @@ class UIManager : public Component {
   BattleScreens battleScreens;
 
  private:
-  void ConnectScreens();
+  void InitializeOwnDialogs();
+  void JoinScreens();
   void SetDefaultBattleScreens();
-  /// Registers the dialog and unlocks the button, which then opens it.
-  void AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button);
 
   void InitializeChannels();
   void InitializeDialogQueue(Reference<bool> isPossibleOpenDialog);
@@ -191,14 +193,15 @@ class UIManager : public Component {
                *rankingBattleButton = nullptr, *menuButton = nullptr, *messageButton = nullptr, *passButton = nullptr,
                *beginnerQuestButton = nullptr, *loginBonusButton = nullptr;
   ItemIcon* passGuardianIcon = nullptr;
-  TextEx *passLimitText = nullptr, *beginnerDayText = nullptr;
+  TextEx* passLimitText = nullptr;
+  CountdownText* beginnerDayText = nullptr;
   class MissionButton* missionButton = nullptr;
   SpeedUpButton* speedUpButton = nullptr;
   DeliveryItemBox* deliveryItemBox = nullptr;
   TopGuardianGachaButton* guardianGachaButton = nullptr;
   LimitedAdSkipIcon* limitedAdSkipIcon = nullptr;
 
-  Node* dialogParent = nullptr;
+  Node *channelParent = nullptr, *dialogParent = nullptr;
   OfflineRewardDialog* offlineRewardDialog = nullptr;
   CanningDialog* canningDialog = nullptr;
   class MenuDialog* menuDialog = nullptr;
@@ -217,7 +220,8 @@ class UIManager : public Component {
   ItemStatusIconControllerManager uiIconManager;
   std::unique_ptr<class RewardPresenter> rewardPresenter;
   std::unique_ptr<class LoginBonusPresenter> loginBonusPresenter;
-  Object beginnerCountdown, passCountdown;  ///< Owners of the two subscriptions to the clock.
+  std::optional<ScreenHost> host;
+  Object passCountdown;  ///< Owns the subscription to the clock.
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -1,9 +1,12 @@
 #include "core/localization/Localization.h"
 #include "engine/text/Format.h"
-#include "hub/ScreenButton.h"
 #include "hub/UIManager.h"
 #include "hub/menu/MenuDialog.h"
+#include "mainscreen/frame/ChannelButtonManager.h"
+#include "mainscreen/frame/ChannelPanel.h"
 #include "mainscreen/frame/NoticeDialog.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/cans/CanningDialog.h"
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
@@ -17,21 +20,27 @@
 
 namespace Vessil::MainGame::UI {
 
-// The one place where screens join the hub. Each is initialised here and then registered: a dialog with `AddScreen`,
-// one of the menu's with `SetScreen` on its button, and a channel by joining `channelManagerList`. One that starts
-// battles calls `battleRequests` and shows their outcome through `battleScreens`. A button that nothing claims stays
-// locked.
-void UIManager::ConnectScreens() {
+void UIManager::JoinScreens() {
+  for (IScreen* screen : GetNode().GetComponentsInChildren<IScreen>()) screen->Join(*host);
+
+  for (ChannelPanel* channel : channelParent->GetComponentsInChildren<ChannelPanel>()) {
+    channel->SetCloseAction([this] { channelButtonManager->ForceChangeChannel(ChannelType::LevelUpStatus); });
+    const Node& button = channelButtonManager->GetButton(channel->ChannelType());
+    channel->ConnectBadges(*button.GetComponentInChildren<NoticeIcon>());
+  }
+}
+
+void UIManager::InitializeOwnDialogs() {
   PlayerDataManager& player = *playerDataManager;
 
   offlineRewardDialog->Initialize(player, uiIconManager);
-  AddScreen(DialogType::Offline, *offlineRewardDialog, *offlineRewardButton);
+  host->AddScreen(DialogType::Offline, *offlineRewardDialog, *offlineRewardButton);
 
   canningDialog->Initialize(player.CanningController(), player.BastetBenefitsController(), player.UserStatusManager());
-  AddScreen(DialogType::Canning, *canningDialog, *canningButton);
+  host->AddScreen(DialogType::Canning, *canningDialog, *canningButton);
 
   menuDialog->Initialize(player, menuButton->Badge());
-  AddScreen(DialogType::Menu, *menuDialog, *menuButton);
+  host->AddScreen(DialogType::Menu, *menuDialog, *menuButton);
 
   guardianGachaDialog->Initialize(player, uiIconManager);
   guardianGachaButton->Initialize(player.ReincarnationController(), player.StageDataController(),
@@ -41,11 +50,6 @@ void UIManager::ConnectScreens() {
 
   itemLotteryManager->Initialize(player, uiIconManager);
   taskDialogManager.AddDialog(DialogType::Lot, *itemLotteryManager);
-}
-
-void UIManager::AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button) {
-  taskDialogManager.AddDialog(type, dialog);
-  button.SetScreen([&dialog] { dialog.OpenDialog(); });
 }
 
 void UIManager::SetDefaultBattleScreens() {

@@ -3,14 +3,12 @@
 
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
-#include "core/localization/Localization.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/scene/Node.h"
 #include "engine/templates/Templates.h"
-#include "engine/text/Format.h"
-#include "hub/ScreenButton.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/ads/LimitedAdSkipIcon.h"
 #include "mainscreen/hud/delivery/DeliveryItemBox.h"
 #include "mainscreen/hud/delivery/DeliveryItemDialog.h"
@@ -21,16 +19,12 @@
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
-#include "ui/text/TextEx.h"
+#include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
 namespace {
 
 void Show(const Component* widget, bool isShown) { widget->GetNode().SetActive(isShown); }
-
-std::string TimeLeftText(std::int64_t seconds, int numberSize = 0) {
-  return Format(Localization::GetText("Common/More"), UserCommonManager::GetTimeText(seconds, numberSize));
-}
 
 }  // namespace
 
@@ -97,13 +91,9 @@ void UIManager::InitializeBeginnerQuest() {
   const QuestDataController& quests = playerDataManager->QuestDataController();
   if (quests.IsBeginnerQuestEnd()) return;
 
-  Director::I().UserCommon().NowTime().Subscribe(&beginnerCountdown, [this, &quests](std::int64_t now) {
-    beginnerDayText->SetRichText(TimeLeftText(quests.BeginnerQuestEndTime() - now, NumberSize));
-  });
-  quests.OnEndBeginnerQuest.Subscribe(this, [this] {
-    Show(beginnerQuestButton, false);
-    Director::I().UserCommon().NowTime().Unsubscribe(&beginnerCountdown);
-  });
+  beginnerDayText->CountDownTo(quests.BeginnerQuestEndTime(),
+                               [](std::int64_t left) { return CountdownText::TimeLeft(left, NumberSize); });
+  quests.OnEndBeginnerQuest.Subscribe(this, [this] { Show(beginnerQuestButton, false); });
 }
 
 void UIManager::InitializeMessages() {
@@ -123,7 +113,7 @@ void UIManager::InitializePass() {
   if (pass.IsEnd()) return;
 
   Director::I().UserCommon().NowTime().Subscribe(&passCountdown, [this, &pass](std::int64_t now) {
-    if (!pass.IsEnd()) return passLimitText->SetText(TimeLeftText(pass.EndTime() - now));
+    if (!pass.IsEnd()) return passLimitText->SetText(CountdownText::TimeLeft(pass.EndTime() - now));
     Show(passLimitText, false);
     Director::I().UserCommon().NowTime().Unsubscribe(&passCountdown);
     SetPassButton();

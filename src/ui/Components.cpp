@@ -17,6 +17,7 @@
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/sound/SoundManager.h"
+#include "ui/text/CountdownText.h"
 #include "ui/text/IntegerText.h"
 #include "ui/text/NumeralText.h"
 #include "ui/web/WebView.h"
@@ -26,7 +27,7 @@ namespace Vessil {
 
 void RegisterUiComponents(ComponentRegistry& registry) {
   registry.AddAs<TextEx>("Text");
-  registry.Add<TextEx, IntegerText, NumeralText>();
+  registry.Add<TextEx, IntegerText, NumeralText, CountdownText>();
   registry.Add<GradationController, SafeAreaPadding>();
   registry.Add<CommonButton, CommonScrollButton, SliderButton, AnimatorCallback, AnimatorEx>();
   registry.Add<BaseDialog, CommonDialog, StandardCommonDialog, SaveDataBreakDialog, TermsOfUseDialog,

@@ -2,6 +2,7 @@
 
 #include "data/release/MainGameDefine.h"
 #include "data/release/ReleaseContentDefine.h"
+#include "engine/input/HitTest.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
@@ -77,6 +78,31 @@ class ChannelTest : public Testing::PlayerFixture {
   ChannelButtonManager* bar = nullptr;
   std::vector<ChannelType> switches;
 };
+
+TEST_F(ChannelTest, BackKeyClosesWhatIsInFrontAndADialogLeavesWithItsChannel) {
+  Templates::I().AddSource("Inner", R"(<Dialog class="TaskDialog FullScreen"/>)");
+  auto& inner = Templates::I().Instantiate<TaskDialog>("Inner", *channel->GetNode().FindDescendant("pages"));
+  auto& popup = Place<TaskDialog>("Popup");
+  UnlockBar();
+
+  // A channel that comes back from a battle opens behind the result.
+  popup.ShowAtOnce();
+  bar->ForceChangeChannel(ChannelType::Shop);
+  Back();
+  EXPECT_FALSE(popup.GetNode().IsActiveSelf());
+  EXPECT_EQ(bar->ChannelType(), ChannelType::Shop);
+
+  inner.OpenDialog();
+  engine.Wait(1);
+  EXPECT_EQ(inner.GetNode().WorldRect(), Screen().WorldRect());
+  EXPECT_TRUE(HitTest(bar->GetButton(ChannelType::Dungeon).WorldPosition())->IsWithin(inner.GetNode()));
+
+  bar->ForceChangeChannel(ChannelType::Dungeon);
+  bar->ForceChangeChannel(ChannelType::Shop);
+  EXPECT_FALSE(inner.GetNode().IsActiveSelf());
+  Back();
+  EXPECT_EQ(bar->ChannelType(), ChannelType::LevelUpStatus);
+}
 
 TEST_F(ChannelTest, BarTogglesByTapsAndComesBackAfterBeingHidden) {
   using enum ChannelType;

@@ -131,30 +131,66 @@ void Animator::Enter(std::size_t layer, int state, float normalizedTime) {
   playhead.nextCall = std::ranges::count_if(entered->calls, [&](auto& call) { return call.time <= playhead.time; });
 }
 
-void Animator::FollowTransition(std::size_t layer) {
+const AnimatorState::Transition* Animator::OpenTransition(std::size_t layer) const {
   const AnimatorGraph::Layer& graph = Graph().layers[layer];
   const AnimatorState& state = *StateOf(layer);
-  const auto follow = [&](const AnimatorState::Transition& transition, bool mayRestart) {
+  const auto isOpen = [&](const AnimatorState::Transition& transition) {
     if (transition.waitsForEnd && playheads[layer].time + Slack < state.length) return false;
-    for (const auto& condition : transition.conditions) {
-      if (GetBool(condition.parameter) != condition.value) return false;
-    }
-    const int target = graph.IndexOf(transition.target);
-    const auto usedTriggers = std::erase_if(raised, [&](const Parameter& parameter) {
-      return parameter.isTrigger && std::ranges::any_of(transition.conditions, [&](const auto& condition) {
-               return condition.parameter == parameter.name;
-             });
-    });
-    if (target == playheads[layer].state && !mayRestart && usedTriggers == 0) return false;
-    Enter(layer, target, 0);
-    return true;
+    return std::ranges::all_of(transition.conditions,
+                               [&](const auto& condition) { return GetBool(condition.parameter) == condition.value; });
   };
   for (const auto& transition : graph.transitions) {
-    if (follow(transition, false)) return;
+    if (!isOpen(transition)) continue;
+    // From any state, only a trigger starts the present one again.
+    const auto usesIt = [&](const Parameter& parameter) { return IsUsedUpBy(parameter, transition); };
+    if (graph.IndexOf(transition.target) != playheads[layer].state || std::ranges::any_of(raised, usesIt)) {
+      return &transition;
+    }
   }
-  for (const auto& transition : state.transitions) {
-    if (follow(transition, true)) return;
+  const auto found = std::ranges::find_if(state.transitions, isOpen);
+  return found == state.transitions.end() ? nullptr : &*found;
+}
+
+bool Animator::IsUsedUpBy(const Parameter& parameter, const AnimatorState::Transition& transition) {
+  return parameter.isTrigger &&
+         std::ranges::count(transition.conditions, parameter.name, &AnimatorState::Transition::Condition::parameter);
+}
+
+void Animator::FollowTransition(std::size_t layer) {
+  const AnimatorState::Transition* transition = OpenTransition(layer);
+  if (!transition) return;
+  std::erase_if(raised, [&](const Parameter& parameter) { return IsUsedUpBy(parameter, *transition); });
+  Enter(layer, Graph().layers[layer].IndexOf(transition->target), 0);
+}
+
+void Animator::SkipToEnd(int layer) {
+  if (!isBound) Bind();
+  const AnimatorState* state = StateOf(layer);
+  if (!state) return;
+  if (!state->isLoop) playheads[layer].time = std::max<double>(playheads[layer].time, state->length);
+  isAsleep = false;
+
+  const bool wasSkipping = std::exchange(isSkipping, true);
+  const std::uint32_t before = entries;
+  Pose(layer);
+  if (entries == before) MakeCalls(layer);
+  isSkipping = wasSkipping;
+}
+
+void Animator::SkipToRest(int layer) {
+  if (!StateOf(layer)) return;
+  SkipToEnd(layer);
+  // States may lead round in a circle.
+  for (auto left = Graph().layers[layer].states.size(); left > 0 && !IsAtRest(layer); --left) {
+    FollowTransition(layer);
+    SkipToEnd(layer);
   }
+}
+
+bool Animator::IsAtRest(int layer) const {
+  const AnimatorState* state = StateOf(layer);
+  if (!state || !isBound) return true;
+  return (state->isLoop || playheads[layer].time + Slack >= state->length) && !OpenTransition(layer);
 }
 
 void Animator::Pose(std::size_t layer) {

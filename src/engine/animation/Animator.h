@@ -37,6 +37,14 @@ class Animator : public Component, public ElementReader {
   void Play(std::string_view state, int layer = AnyLayer, std::optional<float> normalizedTime = {});
   /// Advances and poses by hand, at the animator's speed; 0 only poses.
   void Update(float seconds);
+  /// Hurries to the end of the present state, making the calls that it has not made yet. A loop is left alone.
+  void SkipToEnd(int layer = 0);
+  /// The same for every state that follows by itself, too.
+  void SkipToRest(int layer = 0);
+  /// True during the calls that a skip makes, so that a listener may keep quiet.
+  bool IsSkipping() const { return isSkipping; }
+  /// The state loops or has played through, and nothing leads on from it.
+  bool IsAtRest(int layer = 0) const;
 
   void SetBool(std::string_view name, bool value);
   bool GetBool(std::string_view name) const;
@@ -87,6 +95,8 @@ class Animator : public Component, public ElementReader {
   void Bind();
   Action<int> FindMethod(const AnimatorState::Call& call) const;
   void Enter(std::size_t layer, int state, float normalizedTime);
+  static bool IsUsedUpBy(const Parameter& parameter, const AnimatorState::Transition& transition);
+  const AnimatorState::Transition* OpenTransition(std::size_t layer) const;
   void FollowTransition(std::size_t layer);
   void Pose(std::size_t layer);
   void MakeCalls(std::size_t layer);
@@ -98,7 +108,7 @@ class Animator : public Component, public ElementReader {
   std::vector<Playhead> playheads{1};
   std::vector<Parameter> raised;  ///< The parameters that are true.
   std::uint32_t entries = 0;      ///< Counts changes of state, so that an update notices one made under it.
-  bool isBound = false, isAsleep = false;
+  bool isBound = false, isAsleep = false, isSkipping = false;
 };
 
 template <>

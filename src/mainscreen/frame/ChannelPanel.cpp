@@ -1,10 +1,13 @@
 #include "mainscreen/frame/ChannelPanel.h"
 
 #include <algorithm>
+#include "core/Director.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -63,8 +66,26 @@ bool ChannelPanel::IsOpenDialog() const {
 }
 
 void ChannelPanel::SetCloseAction(Action<> action) {
+  closeAction = std::move(action);
   closeButton->OnClick.Clear();
-  closeButton->OnClick.Subscribe(this, std::move(action));
+  closeButton->OnClick.Subscribe(this, closeAction);
+}
+
+void ChannelPanel::ConnectBadges(NoticeIcon& channelBadge) const {
+  for (const Page& page : pages) {
+    NoticeIcon* badge = page.tab->Badge();
+    if (!badge) continue;
+    badge->AddConnectIcon(channelBadge);
+    badge->ActiveCheck();
+  }
+}
+
+void ChannelPanel::Enabled() {
+  Director::I().Backkey().AddLowestBackKeyCallback(this, [this] { closeAction(); });
+}
+
+void ChannelPanel::Disabled() {
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
 }
 
 void ChannelPanel::Fields(FieldList& field) {

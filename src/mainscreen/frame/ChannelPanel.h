@@ -18,6 +18,7 @@ class TextEx;
 namespace Vessil::MainGame::UI {
 
 class ChangeDialogButton;
+class NoticeIcon;
 
 /// What a tabbed channel does whatever its tabs are called; screens derive from `ChannelManagerBase`. It shows one
 /// page at a time under that page's title, and remembers which while it is closed.
@@ -27,9 +28,14 @@ class ChannelPanel : public Component, public IChannelManager {
   void Open(int value) override;
   void Close() override;
   bool IsOpenDialog() const override;
+  /// For the close button and the back key.
   void SetCloseAction(Action<> action);
+  /// Lets the tabs' badges report to that of the channel's button.
+  void ConnectBadges(NoticeIcon& channelBadge) const;
 
   void Fields(FieldList& field) override;
+  void Enabled() override;
+  void Disabled() override;
 
  protected:
   struct Page {
@@ -56,6 +62,7 @@ class ChannelPanel : public Component, public IChannelManager {
   TextEx* titleText = nullptr;
   Engine::Button* closeButton = nullptr;
   std::vector<Page> pages;
+  Action<> closeAction;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -1,5 +1,3 @@
-#include "mainscreen/hud/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/hud/ads/AdVideoIcon.h"
 #include "mainscreen/hud/ads/LimitedAdSkipIcon.h"

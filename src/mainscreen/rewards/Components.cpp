@@ -1,5 +1,3 @@
-#include "mainscreen/rewards/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ReviewDialog.h"

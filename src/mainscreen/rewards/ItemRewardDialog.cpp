@@ -9,6 +9,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/layout/LayoutElement.h"
 #include "engine/widgets/layout/LinearLayout.h"
+#include "mainscreen/kit/BalancedRows.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "player/PlayerDataManager.h"
 #include "player/items/PackItemStatusData.h"
@@ -21,18 +22,6 @@ namespace {
 
 constexpr int MaxRowsInView = 5;
 constexpr float WideWidth = 500, NarrowWidth = 440;
-
-/// Full rows, except that a short last one borrows from the row above.
-std::vector<int> RowSizes(int count) {
-  constexpr int Max = ItemRewardDialog::WidthMaxCount, Min = ItemRewardDialog::WidthMinCount;
-  std::vector<int> sizes(count / Max, Max);
-  if (const int rest = count % Max; rest > 0) {
-    const int borrowed = sizes.empty() ? 0 : std::max(0, Min - rest);
-    if (borrowed > 0) sizes.back() -= borrowed;
-    sizes.push_back(rest + borrowed);
-  }
-  return sizes;
-}
 
 }  // namespace
 
@@ -68,7 +57,7 @@ void ItemRewardDialog::OpenDialog(const std::string& title, const std::vector<Ad
   });
   titleText->SetText(title);
 
-  const std::vector<int> rowSizes = RowSizes(static_cast<int>(shown.size()));
+  const std::vector<int> rowSizes = BalancedRows(static_cast<int>(shown.size()), WidthMaxCount, WidthMinCount);
   while (horizontalPanelList.size() < rowSizes.size()) {
     horizontalPanelList.push_back({&Instantiate(*rowTemplate, scroll->Content())});
   }

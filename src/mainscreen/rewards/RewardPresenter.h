@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/task/Task.h"
 #include "player/user/RewardPresenters.h"
 
 namespace Vessil::MainGame::UI {
@@ -14,6 +15,11 @@ class RewardPresenter : public IRewardPresenter {
 
   void ShowReward(const std::string& title, const AddItemData& item, Action<> onClose) override;
   void ShowRewardList(const std::string& title, const std::vector<AddItemData>& items, Action<> onClose) override;
+  /// Ends when the dialog has closed and the icons are on their way, or at once if there is nothing to show. They fly
+  /// even if the awaiting task has been stopped by then.
+  Task<> Show(std::string title, std::vector<AddItemData> items);
+  /// The same, after granting the items for free.
+  Task<> GrantAndShow(std::string title, std::vector<AddItemData> items);
 
  private:
   ItemRewardDialog& dialog;

@@ -1,5 +1,3 @@
-#include "mainscreen/summon/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "mainscreen/summon/buttons/AdGachaButton.h"

@@ -1,5 +1,3 @@
-#include "screens/account/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
 #include "screens/account/AccountDataDialog.h"
 #include "screens/account/DataTransferController.h"
@@ -7,10 +5,10 @@
 #include "screens/account/IdInputFieldGroup.h"
 #include "screens/account/UserDataDeleteDialog.h"
 
-namespace Vessil {
+namespace Vessil::MainGame::UI {
 
 void RegisterAccountComponents(ComponentRegistry& registry) {
   registry.Add<AccountDataDialog, DataTransferController, IdInputField, IdInputFieldGroup, UserDataDeleteDialog>();
 }
 
-}  // namespace Vessil
+}  // namespace Vessil::MainGame::UI

@@ -1,5 +1,3 @@
-#include "screens/home/Components.h"
-
 #include "engine/scene/ComponentRegistry.h"
 #include "screens/home/BrillianceAttackStatusPanel.h"
 #include "screens/home/HeroStatusPanelManager.h"

@@ -12,12 +12,30 @@
 
 namespace Vessil {
 
-void BaseDialog::OpenDialog() {
+void BaseDialog::Activate() {
   GetNode().SetActive(true);
   obj->SetActive(true);
   dialogAnimator->SetBool(IsOpenAnimationName, true);
   if (isBakckey) Director::I().Backkey().AddBackKeyCallback(obj, Guard(this, [this] { CloseDialog(); }));
+}
+
+void BaseDialog::OpenDialog() {
+  Activate();
   Run(OnOpenRoutine());
+}
+
+void BaseDialog::ShowAtOnce() {
+  routine.Stop();
+  Activate();
+  dialogAnimator->Play(StayAnimationState);
+  dialogAnimator->Update(0);
+  ReleaseInput();
+  OnOpenAction();
+}
+
+void BaseDialog::HideAtOnce() {
+  RemoveBackKey();
+  GetNode().SetActive(false);
 }
 
 void BaseDialog::CloseDialog() {
@@ -25,9 +43,7 @@ void BaseDialog::CloseDialog() {
     dialogAnimator->SetBool(IsOpenAnimationName, false);
     return Run(OnCloseRoutine());
   }
-  // It may have been hidden along with its parent while open.
-  RemoveBackKey();
-  GetNode().SetActive(false);
+  HideAtOnce();
   OnCloseAction();
 }
 
@@ -45,7 +61,6 @@ Task<> BaseDialog::OnOpenRoutine() {
 
 Task<> BaseDialog::OnCloseRoutine() {
   co_await AwaitState(SeDefine::CommonDialogClose, NoneAnimationState);
-  if (isBakckey) RemoveBackKey();
   GetNode().SetActive(false);
   obj->SetActive(false);
   OnCloseAction();
@@ -65,13 +80,18 @@ void BaseDialog::ReleaseInput() {
 
 void BaseDialog::SetActiveCloseButton(bool isActive) {
   if (closeButton) closeButton->GetNode().SetActive(isActive);
-  closeScreenButton->SetInteractable(isActive);
+  if (closeScreenButton) closeScreenButton->SetInteractable(isActive);
+}
+
+void BaseDialog::SetActiveBackdrop(bool isActive) {
+  if (closeScreenButton) closeScreenButton->GetNode().SetActive(isActive);
 }
 
 void BaseDialog::SetCloseInput(const Action<>& action) {
+  if (closeButton) closeButton->SetClick(action);
+  if (!closeScreenButton) return;
   closeScreenButton->OnClick.Clear();
   closeScreenButton->OnClick.Subscribe(this, action);
-  if (closeButton) closeButton->SetClick(action);
 }
 
 void BaseDialog::SetBackKey(Action<> action) {
@@ -84,7 +104,7 @@ void BaseDialog::RemoveBackKey() { Director::I().Backkey().RemoveBackKeyCallback
 void BaseDialog::Fields(FieldList& field) {
   field("dialogOpenSe", dialogOpenSe);
   field("dialogAnimator", dialogAnimator);
-  field("closeScreenButton", closeScreenButton);
+  field("closeScreenButton", closeScreenButton, Optional{});
   field("closeButton", closeButton, Optional{});
   field("obj", obj);
   field("isSound", isSound);
@@ -97,7 +117,10 @@ void BaseDialog::Created() {
 }
 
 void BaseDialog::Disabled() {
-  if (!Director::IsNull()) ReleaseInput();
+  if (Director::IsNull()) return;
+  ReleaseInput();
+  RemoveBackKey();
+  if (!GetNode().IsActiveInHierarchy()) GetNode().SetActive(false);
 }
 
 }  // namespace Vessil

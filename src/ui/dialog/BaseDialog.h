@@ -16,12 +16,16 @@ class CommonButton;
 
 /// Base of every dialog and panel, written `<Dialog>` in layouts. It owns the opening and the closing: the animation,
 /// the sounds, the back-key entry, the blocking of input meanwhile, and the callbacks after. A closed dialog is
-/// inactive.
+/// inactive. One that is deactivated, alone or with its parent, is closed without its close action.
 class BaseDialog : public Component {
  public:
   virtual void OpenDialog();
   /// Closing a closed dialog only runs the close action.
   virtual void CloseDialog();
+  /// Opens with no animation or sound.
+  void ShowAtOnce();
+  /// Closes with no animation, sound or close action.
+  void HideAtOnce();
   /// The close button and the close area.
   virtual void OnClickCloseButton() { CloseDialog(); }
 
@@ -32,6 +36,8 @@ class BaseDialog : public Component {
 
   /// Shows or hides the close button, and makes the close area work or not.
   void SetActiveCloseButton(bool isActive);
+  /// Without its backdrop a dialog lets taps through to what lies around it.
+  void SetActiveBackdrop(bool isActive);
   void SetOpenDialogSe(SeDefine se) { dialogOpenSe = se; }
   bool IsSound() const { return isSound; }
   void SetIsSound(bool value) { isSound = value; }
@@ -65,6 +71,7 @@ class BaseDialog : public Component {
   Action<> openCallback, closeCallback;
 
  private:
+  void Activate();
   void Run(Task<> task);
   Task<> AwaitState(SeDefine se, const char* state);
   void ReleaseInput();

@@ -18,6 +18,11 @@ void BackKeyManager::AddBackKeyCallback(const Object* keyObject, Action<> callba
   backkeyDataList.push_back({keyObject->Life(), std::move(callback)});
 }
 
+void BackKeyManager::AddLowestBackKeyCallback(const Object* keyObject, Action<> callback) {
+  RemoveBackKeyCallback(keyObject);
+  backkeyDataList.insert(backkeyDataList.begin(), {keyObject->Life(), std::move(callback)});
+}
+
 void BackKeyManager::RemoveBackKeyCallback(const Object* keyObject) {
   std::erase_if(backkeyDataList, [&](const BackkeyData& data) { return data.KeyObject == keyObject->Life(); });
 }

@@ -16,6 +16,8 @@ class BackKeyManager : public Object {
 
   /// An owner that has an entry already keeps that one. An entry whose owner has died blocks the key while on top.
   void AddBackKeyCallback(const Object* keyObject, Action<> callback);
+  /// The same, below all other entries: for what lies behind every dialog, whenever it appears.
+  void AddLowestBackKeyCallback(const Object* keyObject, Action<> callback);
   void RemoveBackKeyCallback(const Object* keyObject);
   /// Empties the stack, and nothing else.
   void Clear() { backkeyDataList.clear(); }

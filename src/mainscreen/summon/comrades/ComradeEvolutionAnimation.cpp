@@ -12,7 +12,6 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
 #include "features/comrades/ComradeStatusData.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -41,8 +40,6 @@ void ComradeEvolutionAnimation::StartComradeAnimation(const ComradeStatusData& c
                                                       Action<> onClose) {
   evolutionComradeData = &comrade;
   onEndAction = std::move(onEnd);
-  onCloseAction = std::move(onClose);
-  animationType = AnimationType::Start;
   effectAnimation->GetNode().SetActive(false);
   evolutionText->SetLocalPosition({});
   evolutionCountText->SetText(std::to_string(comrade.EvolutionCount()));
@@ -51,10 +48,10 @@ void ComradeEvolutionAnimation::StartComradeAnimation(const ComradeStatusData& c
   const bool isFlying = comrade.Type() == ComradeType::Comrade12;
   Node& figure = comradeAnimation->GetNode();
   figure.SetLocalPosition({figure.LocalPosition().x, isFlying ? AnimationPhantomPosition : AnimationDefaultPosition});
-  Start(this, Begin());
+  Start(this, LoadAndBegin(std::move(onClose)));
 }
 
-Task<> ComradeEvolutionAnimation::Begin() {
+Task<> ComradeEvolutionAnimation::LoadAndBegin(Action<> onClose) {
   // Looks are numbered from 1, so the new count is the number of the old look.
   const CompletionSource<const SkeletonData*> loaded;
   Director::I().SkeletonDataAsset().LoadCharacterSkeleton(
@@ -62,19 +59,18 @@ Task<> ComradeEvolutionAnimation::Begin() {
       [loaded](const SkeletonData* data) { loaded.TrySetResult(data); });
   const SkeletonData* oldForm = co_await loaded;
 
-  soundData = Director::I().Sound().PlayUISe(SeDefine::ComradeEvolution, 0.1f);
-  GetNode().SetActive(true);
+  Begin(onClose, SeDefine::ComradeEvolution, 0.1f);
   SetComradeSkeletonEntry(oldForm);
   EvolutionEffect();
-  PlayStart();
 }
 
 void ComradeEvolutionAnimation::EndAnimation() {
   onEndAction();
-  PlayEnd(onCloseAction);
+  ComradeDirection::EndAnimation();
 }
 
 void ComradeEvolutionAnimation::Skip() {
+  ComradeDirection::Skip();
   evolutionTextVibration.Stop();
   evolutionText->SetLocalPosition({});
   effectAnimation->GetNode().SetActive(false);

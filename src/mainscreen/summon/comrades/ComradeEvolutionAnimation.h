@@ -33,7 +33,7 @@ class ComradeEvolutionAnimation : public ComradeDirection {
   void ClipMethods(ClipMethodList& method) override;
 
  private:
-  Task<> Begin();
+  Task<> LoadAndBegin(Action<> onClose);
   void Skip() override;
   void SetComradeSkeletonEntry(const SkeletonData* data);
   void EvolutionEffect();
@@ -47,7 +47,7 @@ class ComradeEvolutionAnimation : public ComradeDirection {
   Node* sunburst = nullptr;
   Node* evolutionText = nullptr;
   TextEx* evolutionCountText = nullptr;
-  Action<> onEndAction, onCloseAction;
+  Action<> onEndAction;
   const ComradeStatusData* evolutionComradeData = nullptr;
   TaskHandle evolutionTextVibration;
 };

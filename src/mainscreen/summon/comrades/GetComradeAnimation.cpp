@@ -1,6 +1,5 @@
 #include "mainscreen/summon/comrades/GetComradeAnimation.h"
 
-#include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "core/utility/MathEx.h"
 #include "engine/animation/Animator.h"
@@ -13,7 +12,6 @@
 #include "engine/text/Format.h"
 #include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -35,17 +33,13 @@ void GetComradeAnimation::Initialize(bool isReincarnation) {
 }
 
 void GetComradeAnimation::StartComradeAnimation(const ComradeStatusData& comradeStatus, Action<> onClose) {
-  onCloseCallback = std::move(onClose);
-  GetNode().SetActive(true);
-  animationType = AnimationType::Start;
+  Begin(std::move(onClose), SeDefine::GetComrade);
   lightAnimation->GetNode().SetActive(false);
   brilliantAnimation->GetNode().SetActive(false);
   brilliantRoutine.Stop();
   comradeAnimation->SetComradeStatusData(&comradeStatus, Motion::Wait);
   for (BoneFollower* follower : centerBoneList) follower->SetEnabled(true);
   comradeNameText->SetText(comradeStatus.Name());
-  PlayStart();
-  soundData = Director::I().Sound().PlayUISe(SeDefine::GetComrade);
 
   const bool isFlying = comradeStatus.Type() == ComradeType::Comrade12;
   Node& view = comradeAnimation->GetNode();
@@ -55,14 +49,13 @@ void GetComradeAnimation::StartComradeAnimation(const ComradeStatusData& comrade
 void GetComradeAnimation::EndAnimation() {
   for (BoneFollower* follower : centerBoneList) follower->SetEnabled(false);
   lightAnimation->Play(LightAnimationNameEnd, false);
-  PlayEnd(onCloseCallback);
+  ComradeDirection::EndAnimation();
 }
 
 void GetComradeAnimation::Skip() {
-  LightUp();
+  ComradeDirection::Skip();
   lightAnimation->Advance(lightAnimation->State().Current()->AnimationEnd());
   comradeAnimation->SetAnimation(Motion::Wait);
-  if (!brilliantRoutine.IsRunning()) brilliantRoutine = StartRoutine(BrilliantRoutine());
 }
 
 void GetComradeAnimation::LightUp() {
@@ -88,7 +81,7 @@ Task<> GetComradeAnimation::BrilliantRoutine() {
   };
   sparkles.SetActive(true);
   twinkle();
-  while (animationType == AnimationType::Start || animationType == AnimationType::Stay) {
+  while (State() != AnimationType::End) {
     if (brilliantAnimation->CurrentState().normalizedTime >= 1) {
       twinkle();
       sparkles.Child(0).Child(0).SetRotation(Whole(0, 360));

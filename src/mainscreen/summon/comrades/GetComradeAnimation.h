@@ -48,7 +48,6 @@ class GetComradeAnimation : public ComradeDirection {
   TextEx* joinedTheGroupText = nullptr;
   Animator* brilliantAnimation = nullptr;
   TaskHandle brilliantRoutine;
-  Action<> onCloseCallback;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -1,4 +1,4 @@
-#include "hub/ScreenButton.h"
+#include "mainscreen/frame/ScreenButton.h"
 
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
