@@ -6,6 +6,7 @@
 #include "battle/sides/EnemyUnitManager.h"
 #include "battle/units/EnemyUnit.h"
 #include "battle/units/HeroUnit.h"
+#include "drive/Lessons.h"
 #include "gamescene/MainGameManager.h"
 #include "network/CooperationRestClient.h"
 #include "support/PlayerFixture.h"
@@ -28,6 +29,7 @@ class GameSceneFixture : public PlayerFixture {
   }
 
   void Enter() {
+    if (!hasLessons) Drive::SkipLessons();
     Vessil::Director::I().Scene().LoadScene(Vessil::SceneName::GameScene);
     Attach();
   }
@@ -56,6 +58,7 @@ class GameSceneFixture : public PlayerFixture {
   void FellEnemies() const { Strike(1e30); }
 
   Vessil::MainGame::MainGameManager* scene = nullptr;
+  bool hasLessons = false;  ///< Otherwise `Enter` records them all as done.
 };
 
 }  // namespace Testing

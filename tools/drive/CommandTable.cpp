@@ -11,8 +11,8 @@ namespace Drive {
 namespace {
 
 constexpr void (*Topics[])(CommandTable&) = {
-    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands,   AddLifeCommands,
-    AddStartCommand, AddGameCommands,  AddMonkeyCommand,  AddAutoplayCommand,
+    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands, AddLifeCommands,
+    AddStartCommand, AddGameCommands,  AddLessonCommands, AddMonkeyCommand, AddAutoplayCommand,
 };
 
 }  // namespace

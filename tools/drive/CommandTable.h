@@ -47,6 +47,7 @@ void AddCheckCommands(CommandTable& table);
 void AddLifeCommands(CommandTable& table);
 void AddStartCommand(CommandTable& table);
 void AddGameCommands(CommandTable& table);
+void AddLessonCommands(CommandTable& table);
 void AddMonkeyCommand(CommandTable& table);
 void AddAutoplayCommand(CommandTable& table);
 

@@ -30,8 +30,9 @@ void Tap(Playtest& game, Vec2 point, double heldSeconds) {
   Release(game);
 }
 
-void Drag(Playtest& game, Vec2 from, Vec2 to) {
+void Drag(Playtest& game, Vec2 from, Vec2 to, double heldSeconds) {
   Press(game, from);
+  game.Wait(heldSeconds);
   for (int frame = 1; frame <= DragFrames; ++frame) {
     Input::I().MovePointer(Lerp(from, to, static_cast<float>(frame) / DragFrames));
     game.Step();

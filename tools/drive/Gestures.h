@@ -10,7 +10,8 @@ class Playtest;
 // run a frame with the last of it.
 
 void Tap(Playtest& game, Engine::Vec2 point, double heldSeconds = 0.05);
-void Drag(Playtest& game, Engine::Vec2 from, Engine::Vec2 to);
+/// The finger rests at `from` for `heldSeconds` before it moves.
+void Drag(Playtest& game, Engine::Vec2 from, Engine::Vec2 to, double heldSeconds = 0);
 void PressBack(Playtest& game);
 
 }  // namespace Drive

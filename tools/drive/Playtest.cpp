@@ -1,9 +1,11 @@
 #include "drive/Playtest.h"
 
 #include "drive/Arguments.h"
+#include "drive/Lessons.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "ui/screen/SceneName.h"
 
 namespace Drive {
 
@@ -28,6 +30,9 @@ void Playtest::Launch() {
     Assets::I().AddRoot(Assets::FolderBesideProgram("fixtures"));
     Log::I().OnLine.Subscribe(this, [this](Log::Level level, std::string_view message) {
       if (level == Log::Level::Defect && firstDefect.empty()) firstDefect = message;
+    });
+    World::I().OnSceneLoaded.Subscribe(this, [this](const std::string& scene) {
+      if (!options.hasLessons && scene == EnumName(Vessil::SceneName::GameScene)) SkipLessons();
     });
   };
   application = std::make_unique<Vessil::Application>(device, options.application);

@@ -28,12 +28,14 @@ class Playtest : public Engine::Object {
     std::string traceFile;  ///< Gets a line for every request.
     std::string locale = "en";
     float screenHeight = Engine::Device::DesktopScreen.y;
+    bool hasLessons = false;  ///< Otherwise they are all recorded as done whenever the game scene loads.
   };
 
   /// Launches the game and runs its first frame.
   Playtest(Options options, std::ostream& out);
 
   bool IsRunning() const { return application != nullptr; }
+  bool HasLessons() const { return options.hasLessons; }
   Vessil::Application& App() { return *application; }
   Engine::VirtualDevice& Device() { return device; }
   std::ostream& Out() { return out; }

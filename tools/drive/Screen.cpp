@@ -5,6 +5,8 @@
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
+#include "engine/text/Utf8.h"
+#include "engine/text/layout/TextLayout.h"
 #include "engine/widgets/CanvasGroup.h"
 #include "engine/widgets/Mask.h"
 
@@ -86,6 +88,25 @@ Vec2 TapPoint(const Word& target) {
   }
   const Node* cover = HitTest(nodes.back()->WorldRect().Center());
   throw Failure(nodes.back()->Path() + (cover ? " is covered by " + cover->Path() : " takes no taps"));
+}
+
+Vec2 LinkPoint(const std::string& link) {
+  for (Label* label : VisibleLabels()) {
+    const TextLayout& layout = label->Layout();
+    const StyledText& styled = layout.Text().Styled();
+    std::vector<std::u32string> texts(styled.links.size());
+    for (int i = 0; i < styled.Length(); ++i) {
+      if (const int index = styled.StyleAt(i).link; index >= 0) texts[index] += styled.characters[i];
+    }
+    for (int i = 0; i < styled.Length(); ++i) {
+      const int index = styled.StyleAt(i).link;
+      if (index < 0 || !(link.empty() || link == styled.links[index] || link == Utf8::Encode(texts[index]))) continue;
+      const Vec2 point = label->GetNode().LocalToWorld() * layout.Slots()[i].Box().Center();
+      const Node* target = TapTargetAt(point);
+      if (target && (label->GetNode().IsWithin(*target) || target->IsWithin(label->GetNode()))) return point;
+    }
+  }
+  throw Failure("no such link is in reach");
 }
 
 Vec2 Flip(Vec2 point) { return {point.x, Device::I().ScreenSize().y - point.y}; }

@@ -28,6 +28,8 @@ bool IsButton(Engine::Node& node);
 std::vector<Engine::Node*> Find(const Word& target);
 /// Where to tap the target. Throws `Failure`, saying why, if it is hidden or covered.
 Engine::Vec2 TapPoint(const Word& target);
+/// Where to tap the link with this text or id or, if `link` is empty, the first in reach. Throws `Failure` if none is.
+Engine::Vec2 LinkPoint(const std::string& link);
 
 /// Scripts count y from the top and the engine from the bottom; this turns either into the other.
 Engine::Vec2 Flip(Engine::Vec2 point);

@@ -1,5 +1,8 @@
 #include "drive/Veteran.h"
 
+#include "data/release/ReleaseContentDefine.h"
+#include "drive/Arguments.h"
+#include "engine/base/Enum.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 
@@ -20,7 +23,41 @@ void GrowFamily(PlayerDataManager& player, LevelUpItemStatusController& family) 
   }
 }
 
+void OpenFeatures(PlayerDataManager& player) {
+  using namespace ReleaseContentDefine;
+  Give(player, static_cast<int>(ItemType::CleanShell), 1);
+  player.TrainingDataController().OpenTraining();
+  std::vector rules{MissionContent(),        CollectionContent(),    KizunaContent(), AdventureContent(),
+                    SacredTreasureContent(), TrainingContent(),      LabContent(),    RankingBattleContent(),
+                    ComradeContent(),        AppCooperationContent()};
+  for (const auto& [type, rule] : DungeonContentList()) rules.push_back(rule);
+  for (const auto& [type, rule] : GachaContentList()) rules.push_back(rule);
+  for (const ReleaseRule& rule : rules) {
+    if (rule.Type == ReleaseRequestType::MissionProgress && !player.IsRelease(rule)) {
+      SetMission(player.MissionDataController(), SaturatingCast<int>(rule.Value + 1));
+    }
+    if (rule.Type == ReleaseRequestType::HeroLevel || rule.Type == ReleaseRequestType::OpenRankingBattle) {
+      auto& attack = player.HeroStatusController().GetLevelUpData(HeroStatusType::Attack);
+      while (!player.IsRelease(rule) && attack.Level() < attack.MasterData().MaxLevel()) attack.LevelUp();
+    }
+    if (!player.IsRelease(rule)) throw Failure("a feature stays locked by " + std::string(EnumName(rule.Type)));
+  }
+}
+
 }  // namespace
+
+void SetMission(MissionDataController& missions, int number) {
+  if (number < 1) throw Failure("missions count from 1");
+  if (number < missions.MissionNumber()) {
+    missions.SetMissionValue(0);
+    missions.SetMissionNumber(number);
+  }
+  while (missions.MissionNumber() < number) {
+    missions.SetMissionValue(std::numeric_limits<int>::max());
+    if (!missions.IsComplete()) throw Failure("mission " + std::to_string(missions.MissionNumber()) + " has no end");
+    missions.NextMission();
+  }
+}
 
 void MakeVeteran(PlayerDataManager& player) {
   for (int type = 1; type <= 9; ++type) {
@@ -56,6 +93,7 @@ void MakeVeteran(PlayerDataManager& player) {
   for (const auto& node : player.KizunaBoostController().KizunaBoostDataList()) node->LevelUp();
   for (const auto& node : player.TrainingDataController().TrainingDataList()) node->ReincarnationLevelUp(1);
   for (const auto& collection : player.CollectionDataController().CollectionDataList()) collection->LevelUp();
+  OpenFeatures(player);
 }
 
 }  // namespace Drive

@@ -45,6 +45,7 @@ class TutorialDataController : public Object {
 
   void Initialize();
 
+  TutorialType NowTutorialType() const { return nowTutorialType; }
   bool IsTutorial() const { return nowTutorialType != TutorialType::None; }
   void StartTutorial(TutorialType type) { nowTutorialType = type; }
   void EndTutorial();

@@ -16,25 +16,13 @@ constexpr double TurnSeconds = 2;
 constexpr double FrameSeconds = 0.1;
 constexpr double LongestWait = 300;
 
-/// Answers whether one is running.
-bool SkipLessons(TutorialDataController& lessons) {
-  using enum TutorialType;
-  for (const auto& [first, last] : {std::pair{StartTutorial, ChallengeDungeonTutorial},
-                                    {TrackingCheck, PreviousLifeDungeon},
-                                    {Reincarnation, Reincarnation}}) {
-    for (int lesson = static_cast<int>(first); lesson <= static_cast<int>(last); ++lesson) {
-      lessons.SetTutorialComplete(TutorialType{lesson});
-    }
-  }
-  return lessons.IsTutorial();
-}
-
 }  // namespace
 
 Autoplayer::Autoplayer(Playtest& game, bool buysNothing)
     : game(game), buysNothing(buysNothing), journal(game.Out()), luck(Random(Random::Shared()).Next()) {}
 
 void Autoplayer::Play(double seconds) {
+  if (game.HasLessons()) throw Failure("the autoplayer takes no lessons; leave out --lessons");
   endSeconds = seconds;
   Enter();
   while (journal.Seconds() < endSeconds) {
@@ -53,9 +41,6 @@ void Autoplayer::Enter() {
   PlayerDataManager& player = running->Player();
   player.UserStatusManager().SetAutoEnergyConservationFlag(false);
   journal.Observe(player);
-  if (!SkipLessons(player.TutorialDataController())) return;
-  game.Restart(1);
-  Enter();
 }
 
 void Autoplayer::Wait(double seconds) {

@@ -9,6 +9,7 @@
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 #include "drive/Veteran.h"
@@ -137,10 +138,27 @@ void Set(Playtest& game, Arguments& arguments) {
   const std::string what = arguments.TakeText();
   if (what == "stage") return SetStage(game, TakeInt(arguments));
   if (what == "levels") return RaiseLevels(TakeInt(arguments));
-  throw Failure("only stage and levels can be set");
+  if (what == "mission") return SetMission(Player().MissionDataController(), TakeInt(arguments));
+  throw Failure("only stage, levels and mission can be set");
 }
 
-void Veteran(Playtest&, Arguments&) { MakeVeteran(Player()); }
+void Veteran(Playtest& game, Arguments&) {
+  if (Player().StageDataController().MaxStageId() < ReleaseContentDefine::Pass)
+    SetStage(game, ReleaseContentDefine::Pass + 1);
+  MakeVeteran(Player());
+}
+
+/// They hold the treasure that is named, or else each in turn.
+void GiveBoxes(Playtest&, Arguments& arguments) {
+  SacredTreasureStatusController& sacred = Player().SacredTreasureStatusController();
+  const auto& treasures = sacred.SacredTreasureStatusDataList();
+  const int count = TakeInt(arguments);
+  const SacredTreasureStatusData* named = nullptr;
+  if (!arguments.IsEmpty() && !(named = sacred.GetData(TakeInt(arguments)))) throw Failure("no such sacred treasure");
+  std::vector<int> contents;
+  for (int box = 0; box < count; ++box) contents.push_back((named ? *named : *treasures[box % treasures.size()]).Id());
+  sacred.AddSacredBox(contents);
+}
 
 void Dungeon(Playtest& game, Arguments& arguments) {
   DungeonData& dungeon = TakeDungeon(arguments);
@@ -258,8 +276,10 @@ void AddGameCommands(CommandTable& table) {
           {"battle", "KIND [S]", "runs until a Normal, Dungeon, Ranking or ComradeEvolution wave is fought",
            UntilBattle},
           {"give", "ID COUNT", "cheat: grants any item", Give},
-          {"set", "stage|levels N", "cheat: clears the stages before N; raises every hero status to level N", Set},
-          {"veteran", "", "cheat: owns, grows and equips everything; set a late stage first", Veteran},
+          {"set", "stage|mission|levels N",
+           "cheat: clears the stages or missions before N; raises every hero status to N", Set},
+          {"boxes", "N [ID]", "cheat: grants N unopened sacred boxes", GiveBoxes},
+          {"veteran", "", "cheat: unlocks, owns, grows and equips everything", Veteran},
           {"dungeon", "TYPE [LEVEL]", "cheat: enters Gold, Matatabi, Treasure, BossRush, Challenge or PreviousLife",
            Dungeon},
           {"ranking", "", "cheat: enters a ranking battle", Ranking},
@@ -283,6 +303,12 @@ void AddGameCommands(CommandTable& table) {
       {
           {"stage", [](Playtest&, Arguments&) { return to_string(Player().StageDataController().StageId()); }},
           {"maxStage", [](Playtest&, Arguments&) { return to_string(Player().StageDataController().MaxStageId()); }},
+          {"mission",
+           [](Playtest&, Arguments&) { return to_string(Player().MissionDataController().MissionNumber()); }},
+          {"boxes",
+           [](Playtest&, Arguments&) {
+             return to_string(Player().SacredTreasureStatusController().SacredTreasureBoxList().size());
+           }},
           {"heroLevel", [](Playtest&, Arguments&) { return to_string(Player().HeroStatusController().HeroLevel()); }},
           {"reincarnations",
            [](Playtest&, Arguments&) { return to_string(Player().ReincarnationController().ReincarnationCount()); }},

@@ -23,7 +23,12 @@ void Hold(Playtest& game, Arguments& arguments) {
 
 void DragCommand(Playtest& game, Arguments& arguments) {
   const Vec2 from = TakePoint(arguments);
-  Drag(game, from, TakePoint(arguments));
+  const Vec2 to = TakePoint(arguments);
+  Drag(game, from, to, arguments.IsEmpty() ? 0 : arguments.TakeSeconds());
+}
+
+void TapLink(Playtest& game, Arguments& arguments) {
+  Tap(game, Screen::LinkPoint(arguments.IsEmpty() ? "" : arguments.TakeText()));
 }
 
 void Wheel(Playtest& game, Arguments& arguments) {
@@ -45,7 +50,9 @@ void Back(Playtest& game, Arguments&) { PressBack(game); }
 void AddInputCommands(CommandTable& table) {
   table.commands.push_back({"tap", "TARGET|X Y", "taps; fails if TARGET is hidden or covered", TapCommand});
   table.commands.push_back({"hold", "TARGET|X Y S", "presses for S seconds", Hold});
-  table.commands.push_back({"drag", "X Y X Y", "drags; either point may be a TARGET", DragCommand});
+  table.commands.push_back(
+      {"drag", "X Y X Y [S]", "holds for S seconds, and drags; either point may be a TARGET", DragCommand});
+  table.commands.push_back({"taplink", "[TEXT|ID]", "taps that link in a text, or the first in reach", TapLink});
   table.commands.push_back({"wheel", "TARGET|X Y N", "turns the wheel N notches down", Wheel});
   table.commands.push_back({"type", "TEXT", "types into the text field that was tapped", Type});
   table.commands.push_back({"back", "", "presses the back key", Back});
