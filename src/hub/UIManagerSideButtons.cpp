@@ -126,7 +126,7 @@ void UIManager::InitializeLoginBonus() {
 
   LoginBonusDialog& board = Instantiate(*loginBonusDialogTemplate, *dialogParent);
   board.GetNode().SetAsFirstSibling();
-  board.Initialize(*playerDataManager, *itemRewardDialog, nullptr);
+  board.Initialize(*playerDataManager, *itemRewardDialog);
   Show(&board, false);
   loginBonusButton->SetScreen([&board] { board.OpenDialog(false, {}); });
   user.OnChangeLoginBonusStatus.Subscribe(this, [this] { Start(this, CheckLoginBonus()); });

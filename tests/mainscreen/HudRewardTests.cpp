@@ -207,7 +207,7 @@ TEST_F(HudRewards, TheLoginBoardStampsTodayBeforeItCanBeClosed) {
   auto& board = Place<LoginBonusDialog>("LoginBonusDialog");
   auto& rewards = Place<ItemRewardDialog>("ItemRewardDialog");
   rewards.Initialize(*player);
-  board.Initialize(*player, rewards, nullptr);
+  board.Initialize(*player, rewards);
   auto& bar = Place<ChannelButtonManager>("ChannelBar");
   bar.SetChannelType(ChannelType::LevelUpStatus);
   TaskDialogManager queue;

@@ -26,7 +26,6 @@ class RewardTest : public Testing::PlayerFixture, public IItemStatusDialogManage
     dialog->Initialize(*player);
     grid = &Get<GetDirectionItemIconScroll>("grid");
     grid->Initialize(icons);
-    grid->SetItemStatusDialogManager(this);
   }
 
   bool IsButtonEnable(int) const override { return true; }
@@ -88,7 +87,6 @@ TEST_F(RewardTest, PacksShowTheirContentsAndUnknownItemsAreLeftOut) {
 
   auto& list = Get<ItemCountIconScroll>("list");
   list.Initialize(*player);
-  list.SetItemStatusDialogManager(this);
   list.SetData(items);
   Settle();
   engine.Tap(list.GetItem(1)->CommonScrollButton().GetNode());

@@ -1,4 +1,7 @@
 #include "engine/scene/ComponentRegistry.h"
+#include "mainscreen/levels/LevelCostButton.h"
+#include "mainscreen/levels/LevelStrip.h"
+#include "mainscreen/levels/LevelUpGlow.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ReviewDialog.h"
 #include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
@@ -10,6 +13,8 @@
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "mainscreen/rewards/icons/ItemCountIconScroll.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
+#include "mainscreen/skills/SkillRequest.h"
+#include "mainscreen/skills/SkillText.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -19,6 +24,7 @@ void RegisterRewardComponents(ComponentRegistry& registry) {
   registry.Add<GetDirectionItemIcon, GetDirectionItemIconScroll>();
   registry.Add<SelectEquipItemIcon, SlotBoard, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,
                ReinforceLevelUpItemIconScroll>();
+  registry.Add<LevelStrip, LevelCostButton, LevelUpGlow, SkillText, SkillRequest, SkillRequestContent>();
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -4,14 +4,14 @@
 #include "core/utility/Reference.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/levels/LevelUpGlow.h"
+#include "mainscreen/levels/LevelUpHold.h"
 
 namespace Engine {
 class Animator;
-class SkeletonGraphic;
 }  // namespace Engine
 
 namespace Vessil {
-class CommonButton;
 class TextEx;
 }  // namespace Vessil
 
@@ -39,15 +39,9 @@ class LevelUpRow : public Component {
   TextEx* valueText = nullptr;
 
  private:
-  void Buy(int attempts, const Event<>& onLacking);
-  bool IsInSeries() const;
-  Task<> LevelUpEffectRoutine();
-
   Animator* valueAnimator = nullptr;
-  SkeletonGraphic* levelUpEffect = nullptr;
-  TaskHandle effectRoutine;
-  double levelUpTime = 0;
-  float levelUpButtonPressTime = 0;
+  LevelUpGlow* levelUpGlow = nullptr;
+  LevelUpHold hold;
 };
 
 }  // namespace Vessil::MainGame::UI

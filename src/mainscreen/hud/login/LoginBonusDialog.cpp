@@ -22,8 +22,7 @@ constexpr float StampPause = 0.5f;
 
 }  // namespace
 
-void LoginBonusDialog::Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog,
-                                  IItemStatusDialogManager* itemStatusDialogManager) {
+void LoginBonusDialog::Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog) {
   playerDataManager = &playerData;
   itemRewardDialog = &rewardDialog;
 
@@ -37,7 +36,7 @@ void LoginBonusDialog::Initialize(const PlayerDataManager& playerData, ItemRewar
     Node& row = *lineList.at(line);
     row.SetActive(true);
     LoginBonusPanel& panel = Instantiate(*panelTemplate, row);
-    panel.Initialize(playerData, day, itemStatusDialogManager);
+    panel.Initialize(playerData, day);
     loginBonusPanelList.push_back(&panel);
   }
 }

@@ -10,7 +10,6 @@ class PlayerDataManager;
 
 namespace Vessil::MainGame::UI {
 
-class IItemStatusDialogManager;
 class ItemRewardDialog;
 class LoginBonusPanel;
 
@@ -18,9 +17,7 @@ class LoginBonusPanel;
 /// granted and shows its items.
 class LoginBonusDialog : public TaskDialog {
  public:
-  /// Without `itemStatusDialogManager` the items cannot be tapped.
-  void Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog,
-                  IItemStatusDialogManager* itemStatusDialogManager);
+  void Initialize(const PlayerDataManager& playerData, ItemRewardDialog& rewardDialog);
 
   using TaskDialog::OpenDialog;
   void OpenDialog(bool isAnimation, Action<> onCloseAction);

@@ -8,18 +8,15 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "player/PlayerDataManager.h"
 #include "player/boosts/SpecialStatusData.h"
-#include "ui/button/CommonScrollButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
 
-void LoginBonusPanel::Initialize(const PlayerDataManager& playerDataManager, const LoginBonusMasterData& day,
-                                 IItemStatusDialogManager* itemStatusDialogManager) {
+void LoginBonusPanel::Initialize(const PlayerDataManager& playerDataManager, const LoginBonusMasterData& day) {
   loginBonusMasterData = day;
   daysText->SetText(Format(Localization::GetText("Common/Days"), day.Day));
 
@@ -35,9 +32,6 @@ void LoginBonusPanel::Initialize(const PlayerDataManager& playerDataManager, con
     icon.SetOnceNoneText(true);
     icon.SetData(item, items[i].Count);
     icon.GetNode().SetAsFirstSibling();
-    icon.CommonScrollButton().SetIsEnable(itemStatusDialogManager &&
-                                          itemStatusDialogManager->IsButtonEnable(item->Id()));
-    icon.CommonScrollButton().SetClick([itemStatusDialogManager, item] { itemStatusDialogManager->OpenDialog(*item); });
     // Who the comrade is stays a surprise.
     const auto* boost = dynamic_cast<const SpecialStatusData*>(item);
     if (boost && boost->Type() == SpecialStatusType::Comrade10Release) icon.SetIconColor(Color::FromRgb(0));

@@ -22,14 +22,12 @@ class PlayerDataManager;
 
 namespace Vessil::MainGame::UI {
 
-class IItemStatusDialogManager;
 class ItemCountIcon;
 
 /// One day on the login bonus board: its items, and the stamp that marks it as received.
 class LoginBonusPanel : public Component, public ClipListener {
  public:
-  void Initialize(const PlayerDataManager& playerDataManager, const LoginBonusMasterData& day,
-                  IItemStatusDialogManager* itemStatusDialogManager);
+  void Initialize(const PlayerDataManager& playerDataManager, const LoginBonusMasterData& day);
 
   int Day() const { return loginBonusMasterData.Day; }
   std::vector<AddItemData> Items() const;

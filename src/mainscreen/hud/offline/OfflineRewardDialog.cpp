@@ -65,11 +65,6 @@ void OfflineRewardDialog::Initialize(PlayerDataManager& playerData, ItemStatusIc
   SetAdRewardDialogButton();
 }
 
-void OfflineRewardDialog::SetItemStatusDialogManager(IItemStatusDialogManager* manager) {
-  freeScroll->SetItemStatusDialogManager(manager);
-  adScroll->SetItemStatusDialogManager(manager);
-}
-
 void OfflineRewardDialog::OpenDialog() {
   const OfflineRewardController& controller = Controller();
   if (!controller.IsPossibleOfflineReward()) return;

@@ -17,7 +17,6 @@ class PlayerDataManager;
 
 namespace Vessil::MainGame::UI {
 
-class IItemStatusDialogManager;
 class ItemCountIconScroll;
 class ItemStatusIconControllerManager;
 class SelectStatusButton;
@@ -27,8 +26,6 @@ class SelectStatusButton;
 class OfflineRewardDialog : public TaskDialog {
  public:
   void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& iconManager);
-  /// Lets a tap on a reward tell about it.
-  void SetItemStatusDialogManager(IItemStatusDialogManager* manager);
 
   /// Does nothing while there is no reward to claim.
   void OpenDialog() override;

@@ -38,7 +38,6 @@ void ItemCountIcon::SetCountTextEnabled(bool isEnabled) { countText->SetEnabled(
 void ItemCountIcon::Fields(FieldList& field) {
   ItemIcon::Fields(field);
   field("countText", countText);
-  field("commonScrollButton", commonScrollButton);
   field("isOnceNoneText", isOnceNoneText);
 }
 

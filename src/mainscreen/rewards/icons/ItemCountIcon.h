@@ -2,7 +2,6 @@
 
 #include "core/utility/INumeralEx.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "ui/button/CommonScrollButton.h"
 
 namespace Vessil {
 class TextEx;
@@ -25,7 +24,6 @@ class ItemCountIcon : public ItemIcon {
 
  private:
   TextEx* countText = nullptr;
-  class CommonScrollButton* commonScrollButton = nullptr;
   bool isOnceNoneText = false;
   INumeralEx count;
 };

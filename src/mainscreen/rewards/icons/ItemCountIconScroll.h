@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "player/items/AddedItemData.h"
 #include "ui/list/CommonInfinityScroll.h"
@@ -17,8 +16,6 @@ namespace Vessil::MainGame::UI {
 class ItemCountIconScroll : public CommonInfinityScroll<ItemCountIcon> {
  public:
   void Initialize(PlayerDataManager& player) { playerDataManager = &player; }
-  /// Without one the icons cannot be tapped.
-  void SetItemStatusDialogManager(IItemStatusDialogManager* value) { itemStatusDialogManager = value; }
   /// Leaves out rewards that this version of the game does not know.
   void SetData(std::vector<AddItemData> items);
 
@@ -27,7 +24,6 @@ class ItemCountIconScroll : public CommonInfinityScroll<ItemCountIcon> {
 
   void Bind(ItemCountIcon& cell, int index) const;
 
-  IItemStatusDialogManager* itemStatusDialogManager = nullptr;
   PlayerDataManager* playerDataManager = nullptr;
   std::vector<AddItemData> addItemDataList;
 };

@@ -4,11 +4,13 @@
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/widgets/Image.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
 
 namespace Vessil::MainGame::UI {
 
 void ItemIcon::SetData(IItemStatusData* item) {
   statusData = item;
+  if (commonScrollButton) commonScrollButton->SetIsEnable(item != nullptr);
   backRarityFrame->SetEnabled(item != nullptr);
   itemIcon->SetEnabled(item && item->IconSprite());
   if (!item) return;
@@ -26,9 +28,15 @@ void ItemIcon::SetGrey(bool isGrey) {
 
 const Sprite* ItemIcon::BackFrame() const { return backRarityFrame->GetSprite(); }
 
+void ItemIcon::Created() {
+  if (!commonScrollButton || commonScrollButton->ClickCallback()) return;
+  commonScrollButton->SetClick([this] { IItemStatusDialogManager::Open(statusData); });
+}
+
 void ItemIcon::Fields(FieldList& field) {
   field("backRarityFrame", backRarityFrame);
   field("itemIcon", itemIcon);
+  field("commonScrollButton", commonScrollButton, Optional{});
   field("raritySprite", raritySprite);
   field("rarityCircleSprite", rarityCircleSprite);
 }

@@ -5,6 +5,7 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "player/items/IItemStatusData.h"
+#include "ui/button/CommonScrollButton.h"
 
 namespace Engine {
 class Image;
@@ -13,7 +14,8 @@ class Sprite;
 
 namespace Vessil::MainGame::UI {
 
-/// The picture of an item over a frame that tells its rarity, written `<ItemIcon>` in layouts.
+/// The picture of an item over a frame that tells its rarity, written `<ItemIcon>` in layouts. One that has a
+/// button opens the item's details, unless its owner gives the button a click of its own.
 class ItemIcon : public Component {
  public:
   virtual void SetData(IItemStatusData* statusData);
@@ -27,10 +29,12 @@ class ItemIcon : public Component {
   const Sprite* BackFrame() const;
 
   void Fields(FieldList& field) override;
+  void Created() override;
 
  protected:
   Image* backRarityFrame = nullptr;
   Image* itemIcon = nullptr;
+  CommonScrollButton* commonScrollButton = nullptr;
 
  private:
   std::vector<const Sprite*> raritySprite, rarityCircleSprite;  ///< By rarity.

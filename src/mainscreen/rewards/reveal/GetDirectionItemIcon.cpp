@@ -69,8 +69,8 @@ void GetDirectionItemIcon::SetData(int entryIndex, const ItemIconData& data, boo
 
 void GetDirectionItemIcon::StartAnimation(const ItemIconData& data, Action<> onStartVibration, Action<> onEnd,
                                           Action<> onAnimationEnd) {
-  button->SetIsEnable(false);
   ShowItem(data);
+  button->SetIsEnable(false);
   SetSunburst(true);
   if (data.IsRareAnimation) GetNode().SetSortingOrder(SpotlightOrder);
   startVibration = std::move(onStartVibration);

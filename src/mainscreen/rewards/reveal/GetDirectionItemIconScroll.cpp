@@ -2,6 +2,7 @@
 
 #include "engine/task/Waits.h"
 #include "engine/widgets/ScrollView.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 
 namespace Vessil::MainGame::UI {
@@ -22,11 +23,9 @@ void GetDirectionItemIconScroll::SetData(std::vector<ItemIconData> entries, bool
   isAnimation = true;
   revealedCount = 0;
   endCallback = endCompleteCallback = {};
-  const auto connect = [this](const std::vector<GetDirectionItemIcon*>& created) {
+  const auto connect = [](const std::vector<GetDirectionItemIcon*>& created) {
     for (GetDirectionItemIcon* cell : created) {
-      cell->Initialize([this, cell] {
-        if (itemStatusDialogManager) itemStatusDialogManager->OpenDialog(*cell->StatusData());
-      });
+      cell->Initialize([cell] { IItemStatusDialogManager::Open(cell->StatusData()); });
     }
   };
   Initialize(
@@ -60,8 +59,7 @@ void GetDirectionItemIconScroll::Bind(GetDirectionItemIcon& cell, int index) con
   cell.SetCountTextEnabled(isCountText);
   if (isAnimation && index >= revealedCount) return cell.Stay(index);
   const ItemIconData& data = itemIconDataList[index];
-  cell.SetData(index, data,
-               itemStatusDialogManager && itemStatusDialogManager->IsButtonEnable(data.ItemStatusData->Id()));
+  cell.SetData(index, data, IItemStatusDialogManager::CanOpen(data.ItemStatusData));
 }
 
 void GetDirectionItemIconScroll::StartAnimation(float span, Action<> onStartVibration, Action<> onEnd,

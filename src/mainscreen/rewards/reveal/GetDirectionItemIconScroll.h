@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIcon.h"
 #include "ui/list/CommonInfinityScroll.h"
 
@@ -17,8 +16,6 @@ class GetDirectionItemIconScroll : public CommonInfinityScroll<GetDirectionItemI
 
   /// The manager flies the items that surplus copies became.
   void Initialize(ItemStatusIconControllerManager& manager) { itemStatusIconControllerManager = &manager; }
-  /// Without one a tap on a cell opens nothing.
-  void SetItemStatusDialogManager(IItemStatusDialogManager* value) { itemStatusDialogManager = value; }
 
   /// Lays the entries out face down. With `isScroll`, a grid that fits is held still.
   void SetData(std::vector<ItemIconData> entries, bool showsCounts, bool isScroll);
@@ -39,7 +36,6 @@ class GetDirectionItemIconScroll : public CommonInfinityScroll<GetDirectionItemI
   Task<> PlayOptions();
   void FlyChangedItems() const;
 
-  IItemStatusDialogManager* itemStatusDialogManager = nullptr;
   ItemStatusIconControllerManager* itemStatusIconControllerManager = nullptr;
   bool isCountText = true, isAnimation = false, isAdjunstPositionCenter = true;
   int revealedCount = 0;
