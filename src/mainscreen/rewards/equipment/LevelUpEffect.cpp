@@ -8,6 +8,13 @@
 
 namespace Vessil::MainGame::UI {
 
+void PlayLevelStar(Animator& star, float elapsedTime) {
+  const AnimatorState* clip = star.FindClip("Animation");
+  if (!clip || elapsedTime >= clip->length) return star.Play("Stay");
+  star.Play("Animation", 0, elapsedTime / clip->length);
+  star.Update(0);
+}
+
 void LevelUpEffect::Initialize() {
   if (std::exchange(isInitialize, true)) return;
   if (const AnimatorState* clip = levelUpEffectAnimation->FindClip(AnimationNameLevelUp)) levelUpLength = clip->length;

@@ -13,6 +13,9 @@ class Sprite;
 
 namespace Vessil::MainGame::UI {
 
+/// Plays the swelling of a cell's level star from that long after its level-up, or lets the star rest.
+void PlayLevelStar(Animator& star, float elapsedTime);
+
 /// The burst over an icon that levels up, written `<LevelUpEffect>`. It can start part of the way through, so that a
 /// recycled cell takes it up where it would be by now.
 class LevelUpEffect : public Component {

@@ -98,11 +98,7 @@ void ReinforceLevelUpItemIcon::PlayEffects(Vec2 exchangeIconPosition, const Hist
   const Vec2 gauge = levelUpEffect->GetNode().LocalToWorld().Inverse() * gaugeParent->WorldPosition();
   levelUpEffect->StartEffect(exchangeIconPosition + gauge, sinceLevelUp, since(history.exchangeTime),
                              history.exchangeCount);
-
-  const AnimatorState* clip = starAnimation->FindClip(AnimationName);
-  if (!clip || sinceLevelUp >= clip->length) return starAnimation->Play(AnimationNameStay);
-  starAnimation->Play(AnimationName, 0, sinceLevelUp / clip->length);
-  starAnimation->Update(0);
+  PlayLevelStar(*starAnimation, sinceLevelUp);
 }
 
 void ReinforceLevelUpItemIcon::Fields(FieldList& field) {

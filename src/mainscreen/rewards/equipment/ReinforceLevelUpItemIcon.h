@@ -29,7 +29,7 @@ class NoticeIcon;
 /// and its marks.
 class ReinforceLevelUpItemIcon : public ItemIcon {
  public:
-  static constexpr auto AnimationNameStay = "Stay", AnimationName = "Animation";
+  static constexpr auto AnimationNameStay = "Stay";
 
   struct Marks {
     bool isEquipment = false, isMaxStatus = false, isSelectCover = false;
