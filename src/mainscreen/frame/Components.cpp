@@ -10,12 +10,13 @@
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
+#include "mainscreen/frame/ZoomMap.h"
 
 namespace Vessil::MainGame::UI {
 
 void RegisterFrameComponents(ComponentRegistry& registry) {
   registry.Add<ChannelButton, ChannelButtonManager, ChangeDialogButton, ScreenButton, TaskDialog, FullScreen>();
-  registry.Add<NoticeIcon, NoticeDialog, SelectStatusButton, CharacterSkeletonGraphic, MoveRawImage>();
+  registry.Add<NoticeIcon, NoticeDialog, SelectStatusButton, CharacterSkeletonGraphic, MoveRawImage, ZoomMap>();
 }
 
 }  // namespace Vessil::MainGame::UI
