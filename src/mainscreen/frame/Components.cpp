@@ -2,7 +2,7 @@
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/ChannelButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "mainscreen/frame/CharacterSkeletonGraphic.h"
+#include "mainscreen/frame/CharacterFigure.h"
 #include "mainscreen/frame/FullScreen.h"
 #include "mainscreen/frame/MoveRawImage.h"
 #include "mainscreen/frame/NoticeDialog.h"
@@ -16,7 +16,8 @@ namespace Vessil::MainGame::UI {
 
 void RegisterFrameComponents(ComponentRegistry& registry) {
   registry.Add<ChannelButton, ChannelButtonManager, ChangeDialogButton, ScreenButton, TaskDialog, FullScreen>();
-  registry.Add<NoticeIcon, NoticeDialog, SelectStatusButton, CharacterSkeletonGraphic, MoveRawImage, ZoomMap>();
+  registry.Add<NoticeIcon, NoticeDialog, SelectStatusButton, MoveRawImage, ZoomMap>();
+  registry.Add<CharacterSkeletonGraphic, CharacterFigure>();
 }
 
 }  // namespace Vessil::MainGame::UI

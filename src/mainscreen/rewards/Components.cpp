@@ -11,6 +11,8 @@
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
 #include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
+#include "mainscreen/rewards/icons/ComradeIcon.h"
+#include "mainscreen/rewards/icons/GuardianStatusIcon.h"
 #include "mainscreen/rewards/icons/ItemCountIconScroll.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
 #include "mainscreen/skills/SkillRequest.h"
@@ -20,6 +22,7 @@ namespace Vessil::MainGame::UI {
 
 void RegisterRewardComponents(ComponentRegistry& registry) {
   registry.Add<ItemIcon, ItemCountIcon, ItemCountIconScroll, ItemRewardDialog, ReviewDialog>();
+  registry.Add<ComradeIcon, ComradeKnowledgeIcon, GuardianMarks, GuardianStatusIcon>();
   registry.Add<GaugeAnimation, PointLevelGauge, PointControllerLevelGauge>();
   registry.Add<GetDirectionItemIcon, GetDirectionItemIconScroll>();
   registry.Add<SelectEquipItemIcon, SlotBoard, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,

@@ -12,7 +12,10 @@
 namespace Vessil::MainGame::UI {
 
 void SelectEquipItemIcon::SetData(IItemStatusData* item) {
-  if (isAnimation || (item && isLock)) return;
+  if (!isAnimation && !(item && isLock)) SetItem(item);
+}
+
+void SelectEquipItemIcon::SetItem(IItemStatusData* item) {
   isEquip = item != nullptr;
   ShowItem(isEquip);
   if (!item) return;

@@ -58,21 +58,25 @@ class SelectEquipItemIcon : public ItemIcon,
   Event<> OnBeginDrag, OnPointerEnter, OnPointerExit, OnDrop;
 
  protected:
-  bool isAnimation = false;
+  /// Whatever the lock says.
+  void SetItem(IItemStatusData* item);
+
+  CommonButton* button = nullptr;
+  Node *freeObject = nullptr, *lockObject = nullptr;
+  NoticeIcon* noticeIcon = nullptr;
+  bool isLock = false, isAnimation = false;
 
  private:
   void Report(const Event<>& event) const;
   void ShowItem(bool isShown);
   void EndOpenAnimation();
 
-  CommonButton* button = nullptr;
-  Node *pointerPanel = nullptr, *itemIconObject = nullptr, *freeObject = nullptr, *lockObject = nullptr;
+  Node *pointerPanel = nullptr, *itemIconObject = nullptr;
   Image* whiteCoverImage = nullptr;
   Node* statusObject = nullptr;
-  NoticeIcon* noticeIcon = nullptr;
   Animator* animator = nullptr;
   Node *animationEffectParent = nullptr, *buttonParent = nullptr;
-  bool isLock = false, isEquip = false;
+  bool isEquip = false;
 };
 
 }  // namespace Vessil::MainGame::UI
