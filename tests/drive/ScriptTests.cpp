@@ -96,5 +96,37 @@ TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
   }
 }
 
+TEST(DriveTest, LintNamesEachKindOfFaultAndPassesWhatOnlyLooksLikeOne) {
+  const char* faults[] = {
+      "offEdge .* leaves the screen",
+      "cut .* is cut by the mask .*slit",
+      "cutAcross .* is cut by the mask .*list",
+      "over .* lies on the text .*under",
+      "split is split inside a word",
+      "place shows an unfilled place",
+      "tag shows a tag",
+      "tiny .* is too small: 10.8 units",
+      "lostButton is off the screen",
+      "buriedButton lies mostly under .*topButton",
+  };
+  DriveProgram drive;
+  EXPECT_EQ(drive.Play("open LintFaults\nlint\n"), 1);
+  for (const char* fault : faults) EXPECT_THAT(drive.output, testing::ContainsRegex(fault));
+  EXPECT_EQ(drive.Play("open LintLookAlikes\nlint\n"), 0) << drive.output;
+}
+
+TEST(DriveTest, TheMonkeyFailsOnADeadEndAndOnWhatLintFinds) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"open DeadEnd\nhome", "no way back .*deadButton"},
+      {"open DeadEnd\nmonkey 40", "no way back .*deadButton"},
+      {"open LintFaults\nmonkey 10", "leaves the screen"},
+  };
+  DriveProgram drive;
+  for (const auto& [lines, reason] : cases) {
+    EXPECT_EQ(drive.Play(fmt::format("start\n{}\n", lines)), 1) << lines;
+    EXPECT_THAT(drive.output, testing::ContainsRegex(reason));
+  }
+}
+
 }  // namespace
 }  // namespace Drive

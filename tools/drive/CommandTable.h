@@ -21,9 +21,6 @@ struct Reading {
   std::string (*read)(Playtest&, Arguments&);
 };
 
-/// Adds one line to `problems` for everything that `lint` should fail on.
-using LintCheck = void (*)(Playtest&, std::vector<std::string>& problems);
-
 /// Everything that a script can say. Each file in `commands/` adds one topic's entries.
 struct CommandTable {
   /// The full table.
@@ -37,7 +34,6 @@ struct CommandTable {
 
   std::vector<Command> commands;
   std::vector<Reading> readings;
-  std::vector<LintCheck> lintChecks;
 };
 
 void AddTimeCommands(CommandTable& table);

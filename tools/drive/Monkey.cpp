@@ -7,10 +7,13 @@
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
 #include "core/define/Define.h"
+#include "core/localization/Localization.h"
 #include "data/master/MasterDataManager.h"
 #include "drive/Gestures.h"
 #include "drive/Playtest.h"
 #include "drive/Screen.h"
+#include "drive/lint/Lint.h"
+#include "drive/lint/Sight.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerEvents.h"
@@ -32,6 +35,9 @@ constexpr double LongestBlock = 90;
 constexpr double LongestBattle = 300;
 constexpr double PollSeconds = 0.25;
 constexpr int ActionsBetweenMishaps = 25, ActionsAwayFromHome = 250, LongestWayHome = 600;
+constexpr int ActionsBetweenLints = 10;
+/// After so many actions in a row that change nothing it makes for home, and on the way there it gives up.
+constexpr int IdleActionsAtPlay = 30, IdleActionsGoingHome = 150;
 constexpr double Absences[] = {1, 1, 30, 30, 600, 4 * 3600, 25 * 3600, 9 * 86400};
 
 /// Null unless a wave is being fought.
@@ -43,6 +49,19 @@ MainGameManager* FightingScene() {
 bool IsMainScreenFree() {
   const std::vector<Node*> menu = Screen::Find({"menuButton"});
   return !menu.empty() && FindTapPoint(*menu.front());
+}
+
+bool IsAskedToQuit() {
+  const std::string question = Localization::GetText("Common/EndToApplication");
+  return std::ranges::any_of(World::I().PersistentRoot().GetComponentsInChildren<Label>(), [&](const Label* label) {
+    return label->IsActiveAndEnabled() && label->Text() == question;
+  });
+}
+
+std::string ShownTexts() {
+  std::string shown;
+  for (const Sight sight; const Sight::Thing* text : sight.Texts()) shown += "\n  " + text->label->PlainText();
+  return shown;
 }
 
 /// What still sets the main screen apart from ordinary play; empty if nothing does.
@@ -81,9 +100,12 @@ void Monkey::Play(int actions, bool isRough) {
       {1, "restart", &Monkey::Restart},
       {2, "fell the hero", &Monkey::FellHero},
   };
+  DeclineToQuit();
   for (int step = 1; step <= actions; ++step) {
     try {
       DoOneOf(inputs);
+      if (step % ActionsBetweenLints == 0) LookForFaults();
+      if (idleActions >= IdleActionsAtPlay) GoHome();
       if (!isRough) continue;
       if (random.Range(0, ActionsBetweenMishaps) == 0) DoOneOf(mishaps);
       if (random.Range(0, ActionsBetweenMishaps) == 0) DoOneOf({{1, "enter a battle", &Monkey::EnterBattle}});
@@ -100,9 +122,11 @@ void Monkey::GoHome() {
                                           {2, "going home, hold", &Monkey::HoldButton},
                                           {4, "going home, watch", &Monkey::Watch}};
   MendNetwork();
+  DeclineToQuit();
   double waited = 0;
-  for (int step = 0; step < LongestWayHome;) {
-    if (World::I().IsQuitRequested() || !IsMainScreenFree()) {
+  idleActions = 0;
+  for (int step = 0; step < LongestWayHome && idleActions < IdleActionsGoingHome;) {
+    if (!IsMainScreenFree()) {
       DoOneOf(ways);
       ++step;
       continue;
@@ -114,9 +138,31 @@ void Monkey::GoHome() {
     if ((waited += PollSeconds) > LongestBattle) throw Failure(fmt::format("after {} s {}", LongestBattle, unrest));
     game.Wait(PollSeconds);
   }
-  std::string shown;
-  for (Label* label : Screen::VisibleLabels()) shown += "\n  " + label->PlainText();
-  throw Failure(fmt::format("no way back to the battle from {}, which shows:{}", World::I().SceneName(), shown));
+  throw Failure(fmt::format("no way back to the battle from {}, which offers:\n  {}\nand shows:{}", World::I().SceneName(),
+                            fmt::join(offered, "\n  "), ShownTexts()));
+}
+
+void Monkey::LookForFaults() {
+  std::vector<std::string> problems = Lint(game);
+  // A name is rightly shown as it was typed.
+  std::erase_if(problems, [](const std::string& problem) { return problem.find("<b>{0}") != problem.npos; });
+  FailOn(problems);
+}
+
+/// A relaunch would get it out of any dead end.
+void Monkey::DeclineToQuit() {
+  for (double waited = 0; IsAskedToQuit(); waited += PollSeconds) {
+    if (waited > LongestBlock) throw Failure("the question whether to quit does not close");
+    Back();
+    game.Wait(PollSeconds);
+  }
+}
+
+void Monkey::NoteProgress() {
+  std::vector<std::string> buttons;
+  for (const Sight sight; const Sight::Thing* button : sight.FrontButtons()) buttons.push_back(button->node->Path());
+  idleActions = buttons == offered ? idleActions + 1 : 0;
+  offered = std::move(buttons);
 }
 
 void Monkey::DoOneOf(const std::vector<Habit>& habits) {
@@ -125,17 +171,12 @@ void Monkey::DoOneOf(const std::vector<Habit>& habits) {
   auto habit = habits.begin();
   for (int roll = random.Range(0, total); roll >= habit->weight; ++habit) roll -= habit->weight;
   action = habit->name;
-  try {
-    (this->*habit->act)();
-    // Often too short for an animation to end, since that is when input finds faults.
-    game.Wait(random.Range(0.f, 0.5f));
-    game.Step();
-  } catch (const GameQuit&) {
-    // The monkey is free to confirm quitting.
-    game.Device().hasFocus = true;
-    game.Device().isHidden = false;
-    game.Restart(1);
-  }
+  (this->*habit->act)();
+  // Often too short for an animation to end, since that is when input finds faults.
+  game.Wait(random.Range(0.f, 0.5f));
+  game.Step();
+  DeclineToQuit();
+  NoteProgress();
   // Poses, text meshes and layout are worked out only for a frame that is drawn.
   game.App().GetRuntime().Draw();
 }

@@ -18,9 +18,9 @@ class Monkey {
  public:
   explicit Monkey(Playtest& game);
 
-  /// Throws `Failure`, naming the action, if the game logs a defect or leaves no way on.
+  /// Throws `Failure`, naming the action, if the game logs a defect, fails `Lint` or leaves no way on.
   void Play(int actions, bool isRough);
-  /// Mends the network and, by input alone, gets back to an uncovered main screen over a running normal battle.
+  /// Mends the network and, by input alone and with no relaunch, gets back to an uncovered main screen over a running normal battle.
   void GoHome();
   /// How often it has tapped each button, by path.
   const std::map<std::string, int>& Taps() const { return taps; }
@@ -39,6 +39,9 @@ class Monkey {
   };
 
   void DoOneOf(const std::vector<Habit>& habits);
+  void LookForFaults();
+  void DeclineToQuit();
+  void NoteProgress();
   std::vector<Spot> FindSpots(std::size_t most);
   Engine::Vec2 ChooseButton();
   Engine::Vec2 Anywhere();
@@ -67,6 +70,8 @@ class Monkey {
   Playtest& game;
   Engine::Random random;
   std::map<std::string, int> taps;
+  std::vector<std::string> offered;  ///< The buttons in front after its last action.
+  int idleActions = 0;               ///< How many in a row have left them the same.
   std::string action;  ///< What it is doing, for the report of a failure.
 };
 

@@ -4,15 +4,11 @@
 #include <fstream>
 #include <ostream>
 
-#include "core/localization/TermStore.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
-#include "drive/Screen.h"
-#include "engine/assets/Assets.h"
+#include "drive/lint/Lint.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/World.h"
-#include "engine/text/Fonts.h"
-#include "engine/text/Label.h"
 
 namespace Drive {
 namespace {
@@ -47,27 +43,7 @@ void Expect(Playtest& game, Arguments& arguments) {
   if (!Holds(actual, comparison, arguments.TakeText())) throw Failure("it is " + actual);
 }
 
-void Lint(Playtest& game, Arguments&) {
-  // Labels find out what they lack only when they are drawn.
-  game.App().GetRuntime().Draw();
-  std::vector<std::string> problems;
-  for (const LintCheck check : CommandTable::All().lintChecks) check(game, problems);
-  if (!problems.empty()) throw Failure(fmt::format("\n  {}", fmt::join(problems, "\n  ")));
-}
-
-void FindMissingContent(Playtest&, std::vector<std::string>& problems) {
-  for (const std::string& key : Assets::I().MissingKeys()) problems.push_back("missing asset " + key);
-  for (const std::string& term : Vessil::TermStore::I().MissingTerms()) problems.push_back("missing term " + term);
-  for (const char32_t character : Fonts::I().MissingCharacters()) {
-    problems.push_back(fmt::format("missing glyph U+{:04X}", static_cast<std::uint32_t>(character)));
-  }
-}
-
-void FindOverflowingText(Playtest&, std::vector<std::string>& problems) {
-  for (Label* label : Screen::VisibleLabels()) {
-    if (label->Overflows()) problems.push_back(label->GetNode().Path() + " overflows: " + label->PlainText());
-  }
-}
+void LintCommand(Playtest& game, Arguments&) { FailOn(Lint(game)); }
 
 long ResidentMegabytes() {
   long totalPages = 0, residentPages = 0;
@@ -93,15 +69,12 @@ void Stats(Playtest& game, Arguments& arguments) {
 void AddCheckCommands(CommandTable& table) {
   table.commands.push_back({"get", "KEY", "prints a value", Get});
   table.commands.push_back({"expect", "KEY OP VALUE", "compares it; OP is one of == != < <= > >=", Expect});
-  table.commands.push_back({"lint", "", "fails on missing terms, assets and glyphs, and on overflowing text", Lint});
+  table.commands.push_back({"lint", "", "fails on missing content, and on texts and buttons that are out of place", LintCommand});
   table.commands.push_back({"stats", "", "prints the counts that would show a leak", Stats});
 
   table.readings.push_back({"scene", [](Playtest&, Arguments&) { return World::I().SceneName(); }});
   table.readings.push_back({"clipboard", [](Playtest& game, Arguments&) { return game.Device().clipboard; }});
   for (const auto& [key, read] : Statistics) table.readings.push_back({key, read});
-
-  table.lintChecks.push_back(FindMissingContent);
-  table.lintChecks.push_back(FindOverflowingText);
 }
 
 }  // namespace Drive
