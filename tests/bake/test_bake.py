@@ -54,6 +54,14 @@ class BakeTest(unittest.TestCase):
         with wave.open(str(self.assets / f"Assets/AssetBundle/Sound/{name}.wav")) as wav:
             return numpy.frombuffer(wav.readframes(wav.getnframes()), "<i2")[::wav.getnchannels()] / 32768
 
+    def test_a_translation_keeps_the_places_of_the_english_as_that_changes(self):
+        self.write("text/en/A.json", '{"a": "{0} of {1:N0} {{2}}"}')
+        german = self.write("text/de/A.json", '{"a": "{1}: {0} < {0}"}')
+        self.bake_cleanly()
+        self.write("text/en/A.json", '{"a": "{0}"}')
+        self.assertEqual(self.bake().errors,
+                         [f"{german}:1: error: 'a' has the places [{{0}} {{1}}], but English has [{{0}}]"])
+
     def test_faults_name_their_file_and_line(self):
         cases = [
             ("art/a.svg", sheet("<g>"), 3, "mismatched tag"),
@@ -73,6 +81,10 @@ class BakeTest(unittest.TestCase):
             ("text/en/A.json", '{\n"a": "x"\n"b": "y"}', 3, "delimiter"),
             ("text/en/A.json", '{\n"a": "x",\n"a": "y"}', 3, "given twice"),
             ("text/en/A.json", '{\n"a": 1}', 2, "must be a text"),
+            ("text/en/A.json", '{\n"a": "<color=#F00><u>x</u>"}', 2, "'a' leaves <color> unclosed"),
+            ("text/en/A.json", '{\n"a": "<size=20 x</size>"}', 2, "'a' has a <size without its >"),
+            ("text/en/A.json", '{\n"a": "x</u>"}', 2, "'a' closes a <u> that is not open"),
+            ("text/de/A.json", '{\n"a": "x"}', 2, "'a' is a term that English lacks"),
             ("text/en/A.json", b'{\n"a": "\xe9"}', 2, "not UTF-8"),
             ("layouts/A.xml", "<A>\n<B></A>", 2, "mismatched tag"),
             ("sound/a.sfx", "A lod=1", 1, "unknown option"),

@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 
+#include "engine/input/Composer.h"
 #include "engine/input/HitTest.h"
 #include "engine/scene/World.h"
 
@@ -53,6 +54,12 @@ void Input::CaptureBack(const Object* owner, Action<> onBack) {
 void Input::TypeText(std::string text) {
   queue.emplace_back([this, text = std::move(text)] {
     if (TextHandler* handler = FocusedHandler()) handler->TextTyped(text);
+  });
+}
+
+void Input::ComposeText(std::string text) {
+  queue.emplace_back([this, text = std::move(text)] {
+    if (auto* composer = dynamic_cast<Composer*>(textFocus.Get())) composer->TextComposed(text);
   });
 }
 

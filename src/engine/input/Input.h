@@ -26,6 +26,8 @@ class Input : public Service<Input>, public Object {
   void PressBack();
   /// Typed or pasted.
   void TypeText(std::string text);
+  /// What an input method has put together so far.
+  void ComposeText(std::string text);
   void PressKey(Key key);
   /// Whether everything fed has taken effect.
   bool IsIdle() const { return queue.empty(); }

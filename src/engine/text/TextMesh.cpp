@@ -60,6 +60,7 @@ void TextMesh::AddGlyphs(const TextLayout& layout) {
     if (!entry.texture) continue;
 
     const TextLayout::Slot& slot = layout.Slots()[character];
+    if (slot.width == 0 && layout.Text().Styled().characters[character] == StyledText::SoftHyphen) continue;
     const Rect part =
         Rect::FromCorners(entry.bounds.Min() + Vec2{spare, spare}, entry.bounds.Max() - Vec2{spare, spare});
     const Vec2 corner = slot.origin + (offset + part.Min()) * slot.size;

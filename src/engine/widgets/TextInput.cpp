@@ -18,10 +18,14 @@ void TextInput::SetText(std::string value) {
 
 void TextInput::SetTextWithoutNotify(std::string value) {
   text = std::move(value);
+  Show();
+}
+
+void TextInput::Show() {
   label->SetIsRichText(false);
   label->SetWrap(false);
-  label->Label::SetText(text);
-  if (placeholder) placeholder->SetActive(text.empty());
+  label->Label::SetText(text + composition);
+  if (placeholder) placeholder->SetActive(text.empty() && composition.empty());
 }
 
 bool TextInput::IsFocused() const { return Input::I().TextFocus() == this; }
@@ -57,13 +61,42 @@ void TextInput::Fields(FieldList& field) {
 
 void TextInput::DrawAfterChildren(DrawContext& context) {
   constexpr float CaretWidth = 3;
+  if (!composition.empty()) {
+    Rect underline = LocalCompositionRect();
+    underline.height = CaretWidth;
+    context.list.AddRect(nullptr, underline, label->GetNode().LocalToWorld(), context.Tinted(label->GetColor()));
+  }
   if (!IsFocused() || std::fmod(Time::RealNow(), 1) > 0.6) return;
   Rect caret = label->Layout().Caret(Label::AllCharacters);
   caret.width = CaretWidth;
   context.list.AddRect(nullptr, caret, label->GetNode().LocalToWorld(), context.Tinted(label->GetColor()));
 }
 
+void TextInput::TextTyped(std::string_view input) {
+  TextComposed({});
+  Append(input);
+}
+
+void TextInput::TextComposed(std::string_view unfinished) {
+  composition = unfinished;
+  Show();
+}
+
+Rect TextInput::CompositionRect() const { return label->GetNode().LocalToWorld().Bounds(LocalCompositionRect()); }
+
+Rect TextInput::LocalCompositionRect() const {
+  const TextLayout& layout = label->Layout();
+  return Rect::FromCorners(layout.Caret(Utf8::Length(text)).Min(), layout.Caret(Label::AllCharacters).Max());
+}
+
+void TextInput::TextFocusLost() {
+  // The last syllable of a Korean word stays unfinished until something follows it.
+  if (!composition.empty()) TextTyped(std::string(composition));
+  OnEndEdit.Raise(text);
+}
+
 void TextInput::KeyPressed(Key key) {
+  if (!composition.empty()) return;  // The keys are the input method's meanwhile.
   if (key == Key::Enter) return Unfocus();
   std::string shorter = text;
   Utf8::PopBack(shorter);

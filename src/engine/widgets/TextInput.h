@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Event.h"
+#include "engine/input/Composer.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/Component.h"
 
@@ -12,8 +13,9 @@ namespace Engine {
 class Label;
 
 /// One line that the player types or pastes into, after tapping it. Editing is at the end of the line only. The text
-/// is shown by `label`, never as rich text, and `placeholder` shows while there is none.
-class TextInput : public Component, public PressHandler, public TextHandler {
+/// is shown by `label`, never as rich text, and `placeholder` shows while there is none. An input method's unfinished text follows it,
+/// underlined.
+class TextInput : public Component, public PressHandler, public TextHandler, public Composer {
  public:
   /// Given the text so far and a new character, answers the character to add, or 0 for none.
   using Filter = std::function<char32_t(const std::string& text, char32_t added)>;
@@ -38,17 +40,23 @@ class TextInput : public Component, public PressHandler, public TextHandler {
   void Disabled() override { Unfocus(); }
   void DrawAfterChildren(DrawContext& context) override;
   void PointerClick(const PointerEvent&) override { Focus(); }
-  void TextTyped(std::string_view input) override { Append(input); }
+  void TextTyped(std::string_view input) override;
+  void TextComposed(std::string_view unfinished) override;
+  Rect CompositionRect() const override;
   void KeyPressed(Key key) override;
-  void TextFocusLost() override { OnEndEdit.Raise(text); }
+  void TextFocusLost() override;
 
   /// Both carry a copy, since a listener may set the text again.
   Event<std::string> OnValueChanged, OnEndEdit;
 
  private:
+  void Show();
+  /// In the label's space; without a composition, the caret.
+  Rect LocalCompositionRect() const;
+
   Label* label = nullptr;
   Node* placeholder = nullptr;
-  std::string text;
+  std::string text, composition;
   int characterLimit = 0;
   Filter filter;
 };

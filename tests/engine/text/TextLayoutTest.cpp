@@ -75,6 +75,58 @@ TEST_F(TextLayoutTest, PrefersRegionalShapesAndKeepsAWordInOneFace) {
   EXPECT_THAT(fonts.MissingCharacters(), ElementsAre(U'\U0010FFFD'));
 }
 
+TEST_F(TextLayoutTest, WritesAllThirteenLanguagesAndGivesEachLetterAndSignItsRoom) {
+  const std::pair<const char*, const char*> samples[] = {
+      {"en", "Az09%×+−–—‘’“”…•·©€£¥→★"},
+      {"de", "ÄÖÜäöüßẞ„“‚‘»«"},
+      {"es", "ÁÉÍÓÚÜÑáéíóúüñ¿¡ºª"},
+      {"fr", "ÀÂÆÇÈÊËÎÏÔŒÙÛŸàâæçèêëîïôœùûÿ«\u00A0\u202F»"},
+      {"it", "ÀÈÉÌÒÙàèéìòù"},
+      {"pt", "ÃÕÂÊÔãõâêôç"},
+      {"id", "Kucing"},
+      {"vi", "ĂăĐđƠơƯưẠảẤầẨẫẬắẰẳẴặẸẻẼếỀểỄệỈịĨỌỏỐồỔỗỘớỜởỠợỤủŨứỪửỮựỲỵỶỹÝ₫"},
+      {"th", "กขฃฅฆฌญฎฐฒฤฦฬฮเแโใไะาๆฯ๐๙฿"},
+      {"ja", "ゔヴヶー々〜・「」『』、。！？猫鍛錬覚醒"},
+      {"ko", "무기·방어구뷁쀍힣ㅋ"},
+      {"zh-Hans", "锻炼觉醒宝藏·《》，：；（）"},
+      {"zh-Hant", "鍛鍊覺醒寶藏‧「」，：；"},
+  };
+  for (const auto& [locale, sample] : samples) {
+    for (const FontWeight weight : {FontWeight::Black, FontWeight::ExtraBold}) {
+      const ShapedText text(StyledText::Parse(sample, false), fonts.Get(weight, locale));
+      for (int i = 0; i < text.Styled().Length(); ++i) EXPECT_GT(text.Advance(i, 1), 0.1f) << locale << ' ' << i;
+    }
+  }
+  Shape("น้ำที่ปู่ก็ซื้อสิทธิ์", "th");
+  EXPECT_THAT(fonts.MissingCharacters(), testing::IsEmpty());
+}
+
+TEST_F(TextLayoutTest, ChineseAndJapaneseHaveTheirOwnQuotationMarksAndARaisedEllipsis) {
+  const auto heightOfDots = [&](const char* locale) {
+    const FontFace::Glyph dots = Shape("…", locale).Glyphs().front();
+    return dots.face->Outline(dots.id).front().from.y;
+  };
+  EXPECT_LT(heightOfDots("en"), 0.25f);
+  for (const char* locale : {"ja", "zh-Hans", "zh-Hant"}) {
+    EXPECT_GT(heightOfDots(locale), 0.25f) << locale;
+    EXPECT_EQ(Shape("“", locale).Glyphs().front().face, Shape("简", locale).Glyphs().front().face) << locale;
+  }
+  EXPECT_NEAR(Shape("“", "zh-Hans").Advance(0, 1), 1, 0.02);
+}
+
+TEST_F(TextLayoutTest, ASoftHyphenShowsOnlyWhereItDividesAndMustFitThere) {
+  const char* word = "An\u00ADgriffs\u00ADtempo";
+  EXPECT_THAT(Wrap(word, "Angriffs-", "de"), ElementsAre("An\u00ADgriffs\u00AD", "tempo"));
+  EXPECT_EQ(Wrap(word, "Angriffs", "de").front(), "An\u00AD");
+
+  const ShapedText text = Shape(word, "de");
+  const TextLayout layout(text, {{0, 0, Shape("Angriffs-", "de").Break(20).size.x + 1, 100}, 20});
+  EXPECT_EQ(layout.Slots()[2].width, 0);
+  EXPECT_EQ(layout.Slots()[9].width, Shape("-").Advance(0, 20));
+  EXPECT_EQ(std::ranges::count(text.Glyphs(), 9, &FontFace::Glyph::character), 1);
+  EXPECT_EQ(text.Styled().Plain(), "Angriffstempo");
+}
+
 TEST_F(TextLayoutTest, FitsTheFontSizeToTheBox) {
   const ShapedText text = Shape("<size=20>Lv</size> Clover Meadow");
   const auto fit = [&](TextFit mode, Vec2 size) { return TextLayout(text, {{0, 0, size.x, size.y}, 30, mode}); };

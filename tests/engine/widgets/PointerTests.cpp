@@ -201,5 +201,24 @@ TEST_F(PointerTest, ATextInputFiltersAndLimitsWhatIsTypedWhileItHasTheFocus) {
   EXPECT_EQ(log, "abc");
 }
 
+TEST_F(PointerTest, ATextInputShowsACompositionAndTakesItWhenFinishedOrLeft) {
+  Show(R"(<TextInput name="input" size="300 60" text="a" characterLimit="3"><Label name="label"/></TextInput>)");
+  TextInput& input = Get<TextInput>("input");
+  engine.Tap(Middle);
+  Input::I().ComposeText("ねこ");
+  Input::I().PressKey(Key::Backspace);
+  engine.Step();
+  EXPECT_EQ(Get<Label>("label").Text(), "aねこ");
+  EXPECT_EQ(input.Text(), "a");
+  EXPECT_NEAR(input.CompositionRect().width, 2 * Get<Label>("label").FontSize(), 1);
+  EXPECT_TRUE(input.CompositionRect().Contains(Middle));
+
+  Input::I().TypeText("猫");
+  Input::I().ComposeText("냥이");
+  engine.Tap({5, 5});
+  EXPECT_EQ(input.Text(), "a猫냥");
+  EXPECT_EQ(Get<Label>("label").Text(), "a猫냥");
+}
+
 }  // namespace
 }  // namespace Engine

@@ -7,6 +7,7 @@
 
 #include "engine/Runtime.h"
 #include "engine/base/Log.h"
+#include "engine/input/Composer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 
@@ -65,6 +66,7 @@ DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::
   SDL_SetWindowMinimumSize(window.Native(), RoundToInt(DesktopScreen.x / 4), RoundToInt(DesktopScreen.y / 4));
   SDL_GL_SetSwapInterval(1);
   SDL_EnableScreenSaver();
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
 }
 
 void DesktopDevice::Run(Runtime& runtime) {
@@ -100,11 +102,26 @@ void DesktopDevice::SleepWhileHidden() {
   Input::I().ReleasePointer();
 }
 
-void DesktopDevice::PumpEvents() {
-  // Text input brings up the input method, which must not swallow keys while no field wants them.
-  const bool wantsText = Input::I().TextFocus() != nullptr;
-  if (wantsText != static_cast<bool>(SDL_IsTextInputActive())) wantsText ? SDL_StartTextInput() : SDL_StopTextInput();
+void DesktopDevice::FollowTextFocus() {
+  const Component* focus = Input::I().TextFocus();
+  // Text input brings up the input method, which must not swallow keys while no field wants them, nor carry what was
+  // begun in one field into the next.
+  const bool hasMoved = std::exchange(textFocus, focus) != focus;
+  if (SDL_IsTextInputActive() && (hasMoved || !focus)) SDL_StopTextInput();
+  if (focus && !SDL_IsTextInputActive()) SDL_StartTextInput();
 
+  const auto* composer = dynamic_cast<const Composer*>(focus);
+  if (!composer) return;
+  const Vec2 windowSize = Measure(SDL_GetWindowSize, window.Native());
+  const Rect box = Letterbox(ScreenSize(), windowSize);
+  const float scale = box.width / ScreenSize().x;
+  const Rect place = Affine::From(box.Min(), 0, {scale, scale}).Bounds(composer->CompositionRect());
+  SDL_Rect pixels{RoundToInt(place.x), RoundToInt(windowSize.y - place.Max().y), std::max(RoundToInt(place.width), 1), RoundToInt(place.height)};
+  SDL_SetTextInputRect(&pixels);
+}
+
+void DesktopDevice::PumpEvents() {
+  FollowTextFocus();
   for (SDL_Event event; SDL_PollEvent(&event);) {
     HandleWindowEvent(event);
     HandleInputEvent(event);
@@ -136,6 +153,8 @@ void DesktopDevice::HandleInputEvent(const SDL_Event& event) {
       break;
     case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
     case SDL_TEXTINPUT: input.TypeText(event.text.text); break;
+    case SDL_TEXTEDITING: input.ComposeText(event.edit.text); break;
+    case SDL_TEXTEDITING_EXT: input.ComposeText(SdlOwned<char>(event.editExt.text, SDL_free).get()); break;
     case SDL_KEYDOWN: HandleKey(event.key); break;
   }
 }

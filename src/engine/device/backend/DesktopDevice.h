@@ -37,11 +37,13 @@ class DesktopDevice final : public Device {
  private:
   void Show(const DrawList& list);
   void SleepWhileHidden();
+  void FollowTextFocus();
   void HandleWindowEvent(const SDL_Event& event);
   void HandleInputEvent(const SDL_Event& event);
   Vec2 ToCanvas(int windowX, int windowY) const;
 
   GlWindow window;
+  const void* textFocus = nullptr;  ///< As it was at the last frame; only compared.
   bool hasFocus = true, isHidden = false;
 
   /// Asking the system reads several files, and a battery display asks every frame.

@@ -59,7 +59,10 @@ std::vector<FontFace*> Font::ChooseFaces(std::u32string_view text) {
 
 FontFace* Font::FaceWith(std::u32string_view characters) {
   for (std::size_t member = 0; member < faces.size(); ++member) {
-    const auto has = [&](char32_t c) { return c <= family.members[member].lastCharacter && Face(member).Has(c); };
+    const FontFamily::Member& entry = family.members[member];
+    const auto has = [&](char32_t c) {
+      return c <= entry.lastCharacter && entry.leftOut.find(c) == entry.leftOut.npos && Face(member).Has(c);
+    };
     if (std::ranges::all_of(characters, has)) return faces[member];
   }
   return nullptr;

@@ -1,5 +1,7 @@
 #include "engine/text/font/FontFamily.h"
 
+#include <ranges>
+
 namespace Engine {
 namespace {
 
@@ -30,6 +32,12 @@ FontFamily FontFamily::For(const std::string& locale, FontWeight weight) {
                     {folder + "truetype/noto/NotoSansThai-Bold.ttf", 0, thickening * 0.4f},
                     {folder + "opentype/noto/NotoSansCJK-Bold.ttc", region, thickening * 0.6f},
                     {folder + "truetype/noto/NotoSansSymbols2-Regular.ttf", 0, thickening}};
+  // The main face takes the middle dot for an accent, and gives it no room.
+  family.members.front().leftOut = U"·";
+  // Among ideographs these are full width, or stand in the middle of the line.
+  if (locale == "ja" || locale.starts_with("zh")) {
+    for (Member& member : family.members | std::views::take(3)) member.leftOut += U"·‘’“”…";
+  }
   family.leading = locale == "th" ? 0.25f : locale == "vi" ? 0.15f : 0.08f;
   return family;
 }

@@ -14,6 +14,7 @@ struct FontFamily {
     int index = 0;         ///< Within a font collection.
     float thickening = 0;  ///< In ems.
     char32_t lastCharacter = 0x10FFFF;
+    std::u32string leftOut;  ///< Characters that a later member writes better.
   };
 
   /// Every family can write all the languages; `locale` ("ja", "zh-Hant" ...) decides which shapes are preferred.

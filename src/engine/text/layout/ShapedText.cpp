@@ -18,6 +18,11 @@ ShapedText::ShapedText(StyledText text, Font& font)
   for (const FontFace::Glyph& glyph : glyphs) advances[glyph.character] += glyph.advance;
   for (int i = 0; i < styled.Length(); ++i) {
     if (styled.StyleAt(i).sprite >= 0 && styled.characters[i] == StyledText::SpriteCharacter) advances[i] = SpriteSize;
+    if (styled.characters[i] != StyledText::SoftHyphen) continue;
+    FontFace::Glyph hyphen = font.Shape(U"-").front();
+    hyphen.character = i;
+    hyphenAdvance = hyphen.advance;
+    glyphs.insert(std::ranges::upper_bound(glyphs, i, {}, &FontFace::Glyph::character), hyphen);
   }
 }
 
@@ -46,7 +51,9 @@ int ShapedText::LineEnd(int first, float maxWidth, TextLines& result) const {
 
     if (mayBeginLine.empty()) mayBeginLine = font->Breaker().Opportunities(styled.characters);
     for (int end = i; end > first; --end) {
-      if (mayBeginLine[end]) return end;
+      width -= Advance(end, result.fontSize);
+      const float hyphen = HyphenWidth(end, result.fontSize);
+      if (mayBeginLine[end] && (hyphen == 0 || width + hyphen <= maxWidth)) return end;
     }
     result.splitsWord = true;
     return i;
@@ -64,7 +71,14 @@ TextLine ShapedText::Measure(int first, int end, float fontSize) const {
     line.width += Advance(i, fontSize);
     line.size = std::max(line.size, SizeOf(i, fontSize));
   }
+  line.hyphenWidth = HyphenWidth(end, fontSize);
+  line.width += line.hyphenWidth;
   return line;
+}
+
+float ShapedText::HyphenWidth(int end, float fontSize) const {
+  const bool divides = end < styled.Length() && styled.characters[end - 1] == StyledText::SoftHyphen;
+  return divides ? hyphenAdvance * SizeOf(end - 1, fontSize) : 0;
 }
 
 }  // namespace Engine

@@ -14,6 +14,7 @@ class Font;
 struct TextLine {
   int first = 0, end = 0;
   float width = 0;
+  float hyphenWidth = 0;  ///< The part of it that is a soft hyphen at its end.
   float size = 0;      ///< The largest font size in it.
   float baseline = 0;  ///< Down from the top of the text.
 };
@@ -51,11 +52,14 @@ class ShapedText {
   /// Where the line that begins at `first` must end, counting the spaces and the line break that end it.
   int LineEnd(int first, float maxWidth, TextLines& result) const;
   TextLine Measure(int first, int end, float fontSize) const;
+  /// Of the hyphen that shows if a line ends before this character.
+  float HyphenWidth(int end, float fontSize) const;
 
   StyledText styled;
   Font* font;
   std::vector<FontFace::Glyph> glyphs;
   std::vector<float> advances;             ///< In ems. A cluster's is all on its first character.
+  float hyphenAdvance = 0;
   mutable std::vector<bool> mayBeginLine;  ///< Left empty until a line proves too long.
 };
 

@@ -133,6 +133,7 @@ StyledText StyledText::Parse(std::string_view source, bool isRich) { return Pars
 std::string StyledText::Plain() const {
   std::u32string readable = characters;
   std::erase(readable, SpriteCharacter);
+  std::erase(readable, SoftHyphen);
   return Utf8::Encode(readable);
 }
 

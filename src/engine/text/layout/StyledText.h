@@ -26,12 +26,14 @@ struct TextStyle {
 /// each with its closing tag, and `<sprite=0>`. Anything else between angle brackets is ordinary text.
 struct StyledText {
   static constexpr char32_t SpriteCharacter = 0xFFFC;
+  /// Where a word may be divided. It shows only at the end of a line.
+  static constexpr char32_t SoftHyphen = 0xAD;
 
   static StyledText Parse(std::string_view source, bool isRich);
 
   int Length() const { return static_cast<int>(characters.size()); }
   const TextStyle& StyleAt(int character) const { return styles[styleIndices[character]]; }
-  /// What a reader sees, without the inline sprites.
+  /// What a reader sees, without inline sprites and soft hyphens.
   std::string Plain() const;
 
   std::u32string characters;

@@ -19,6 +19,7 @@ TextLayout::TextLayout(const ShapedText& text, const TextFrame& frame) : text(&t
     Vec2 pen{Align({line.width, 0}).x, top - line.baseline};
     for (int i = line.first; i < next; ++i) {
       slots.push_back({pen, i < line.end ? text.Advance(i, FontSize()) : 0, text.SizeOf(i, FontSize())});
+      if (i + 1 == line.end) slots.back().width += line.hyphenWidth;
       pen.x += slots.back().width;
     }
   }
