@@ -105,7 +105,8 @@ void Monkey::Play(int actions, bool isRough) {
     try {
       DoOneOf(inputs);
       if (step % ActionsBetweenLints == 0) LookForFaults();
-      if (idleActions >= IdleActionsAtPlay) GoHome();
+      // A template that was opened straight after a launch has no game behind it.
+      if (idleActions >= IdleActionsAtPlay && World::I().SceneName() != FirstSceneManager::Scene) GoHome();
       if (!isRough) continue;
       if (random.Range(0, ActionsBetweenMishaps) == 0) DoOneOf(mishaps);
       if (random.Range(0, ActionsBetweenMishaps) == 0) DoOneOf({{1, "enter a battle", &Monkey::EnterBattle}});
@@ -138,8 +139,8 @@ void Monkey::GoHome() {
     if ((waited += PollSeconds) > LongestBattle) throw Failure(fmt::format("after {} s {}", LongestBattle, unrest));
     game.Wait(PollSeconds);
   }
-  throw Failure(fmt::format("no way back to the battle from {}, which offers:\n  {}\nand shows:{}", World::I().SceneName(),
-                            fmt::join(offered, "\n  "), ShownTexts()));
+  throw Failure(fmt::format("no way back to the battle from {}, which offers:\n  {}\nand shows:{}",
+                            World::I().SceneName(), fmt::join(offered, "\n  "), ShownTexts()));
 }
 
 void Monkey::LookForFaults() {
@@ -151,10 +152,12 @@ void Monkey::LookForFaults() {
 
 /// A relaunch would get it out of any dead end.
 void Monkey::DeclineToQuit() {
-  for (double waited = 0; IsAskedToQuit(); waited += PollSeconds) {
-    if (waited > LongestBlock) throw Failure("the question whether to quit does not close");
+  for (const double end = Time::RealNow() + LongestBlock; IsAskedToQuit();) {
+    if (Time::RealNow() > end)
+      throw Failure("the question whether to quit does not close; the screen shows:" + ShownTexts());
     Back();
-    game.Wait(PollSeconds);
+    // Pressed again while the question is closing, the key would ask it anew.
+    game.WaitUntil([] { return !IsAskedToQuit(); }, 1);
   }
 }
 

@@ -20,7 +20,8 @@ class Monkey {
 
   /// Throws `Failure`, naming the action, if the game logs a defect, fails `Lint` or leaves no way on.
   void Play(int actions, bool isRough);
-  /// Mends the network and, by input alone and with no relaunch, gets back to an uncovered main screen over a running normal battle.
+  /// Mends the network and, by input alone and with no relaunch, gets back to an uncovered main screen over a running
+  /// normal battle.
   void GoHome();
   /// How often it has tapped each button, by path.
   const std::map<std::string, int>& Taps() const { return taps; }
@@ -72,7 +73,7 @@ class Monkey {
   std::map<std::string, int> taps;
   std::vector<std::string> offered;  ///< The buttons in front after its last action.
   int idleActions = 0;               ///< How many in a row have left them the same.
-  std::string action;  ///< What it is doing, for the report of a failure.
+  std::string action;                ///< What it is doing, for the report of a failure.
 };
 
 }  // namespace Drive

@@ -13,8 +13,8 @@ namespace Engine {
 class Label;
 
 /// One line that the player types or pastes into, after tapping it. Editing is at the end of the line only. The text
-/// is shown by `label`, never as rich text, and `placeholder` shows while there is none. An input method's unfinished text follows it,
-/// underlined.
+/// is shown by `label`, never as rich text, and `placeholder` shows while there is none. An input method's unfinished
+/// text follows it, underlined.
 class TextInput : public Component, public PressHandler, public TextHandler, public Composer {
  public:
   /// Given the text so far and a new character, answers the character to add, or 0 for none.

@@ -69,7 +69,8 @@ void Stats(Playtest& game, Arguments& arguments) {
 void AddCheckCommands(CommandTable& table) {
   table.commands.push_back({"get", "KEY", "prints a value", Get});
   table.commands.push_back({"expect", "KEY OP VALUE", "compares it; OP is one of == != < <= > >=", Expect});
-  table.commands.push_back({"lint", "", "fails on missing content, and on texts and buttons that are out of place", LintCommand});
+  table.commands.push_back(
+      {"lint", "", "fails on missing content, and on texts and buttons that are out of place", LintCommand});
   table.commands.push_back({"stats", "", "prints the counts that would show a leak", Stats});
 
   table.readings.push_back({"scene", [](Playtest&, Arguments&) { return World::I().SceneName(); }});

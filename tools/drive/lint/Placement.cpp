@@ -79,7 +79,8 @@ class Inspection {
   void CheckSize(const Writing& text) {
     if (text.size >= SmallestText - Rounding) return;
     Report(Kind::Small, *text.thing, nullptr,
-           fmt::format("{} is too small: {:.1f} units after fitting and scaling, of at least {}", text.Name(), text.size, SmallestText));
+           fmt::format("{} is too small: {:.1f} units after fitting and scaling, of at least {}", text.Name(),
+                       text.size, SmallestText));
   }
 
   void CheckEdges(const Writing& text) {
@@ -91,7 +92,8 @@ class Inspection {
         const float excess = Excess(line, limit, axis);
         if (excess <= Slack) continue;
         const std::string fault = limit.mask ? "is cut by the mask " + limit.mask->Path() : "leaves the screen";
-        return Report(Kind::Outside, *text.thing, nullptr, fmt::format("{} {} by {:.0f} units", text.Name(), fault, excess));
+        return Report(Kind::Outside, *text.thing, nullptr,
+                      fmt::format("{} {} by {:.0f} units", text.Name(), fault, excess));
       }
     }
   }

@@ -23,8 +23,8 @@ class Sight {
   struct Thing {
     Engine::Node* node = nullptr;
     Engine::Rect rect;
-    Engine::Rect window;           ///< What it shows through.
-    std::array<Limit, 2> limits;   ///< Endless where it scrolls.
+    Engine::Rect window;                  ///< What it shows through.
+    std::array<Limit, 2> limits;          ///< Endless where it scrolls.
     const Engine::Node* panel = nullptr;  ///< The dialog or lifted subtree that it is part of.
     const Engine::Node* list = nullptr;   ///< The viewport in which it scrolls.
     float alpha = 1;

@@ -116,7 +116,8 @@ void DesktopDevice::FollowTextFocus() {
   const Rect box = Letterbox(ScreenSize(), windowSize);
   const float scale = box.width / ScreenSize().x;
   const Rect place = Affine::From(box.Min(), 0, {scale, scale}).Bounds(composer->CompositionRect());
-  SDL_Rect pixels{RoundToInt(place.x), RoundToInt(windowSize.y - place.Max().y), std::max(RoundToInt(place.width), 1), RoundToInt(place.height)};
+  SDL_Rect pixels{RoundToInt(place.x), RoundToInt(windowSize.y - place.Max().y), std::max(RoundToInt(place.width), 1),
+                  RoundToInt(place.height)};
   SDL_SetTextInputRect(&pixels);
 }
 

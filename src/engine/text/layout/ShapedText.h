@@ -15,8 +15,8 @@ struct TextLine {
   int first = 0, end = 0;
   float width = 0;
   float hyphenWidth = 0;  ///< The part of it that is a soft hyphen at its end.
-  float size = 0;      ///< The largest font size in it.
-  float baseline = 0;  ///< Down from the top of the text.
+  float size = 0;         ///< The largest font size in it.
+  float baseline = 0;     ///< Down from the top of the text.
 };
 
 /// A text broken into lines at one font size.
@@ -58,7 +58,7 @@ class ShapedText {
   StyledText styled;
   Font* font;
   std::vector<FontFace::Glyph> glyphs;
-  std::vector<float> advances;             ///< In ems. A cluster's is all on its first character.
+  std::vector<float> advances;  ///< In ems. A cluster's is all on its first character.
   float hyphenAdvance = 0;
   mutable std::vector<bool> mayBeginLine;  ///< Left empty until a line proves too long.
 };
