@@ -51,6 +51,7 @@ TEST_F(LevelledItems, SpareCopiesFeedTheNextItemInTheSamePass) {
   EXPECT_EQ(raised, (std::vector{28, 2}));
   EXPECT_EQ(weapons.GetDataLevelUpData(100002)->Quantity(), 2);
   EXPECT_EQ(weapons.GetDataLevelUpData(100007)->Quantity(), 12);
+  EXPECT_FALSE(weapons.IsPossibleLevelUp()) << "the last weapon has nothing to be exchanged into";
 }
 
 TEST_F(LevelledItems, AFirstCopyCountsAtOnceAndAStoredLevelIsHeldToTheHighest) {

@@ -20,6 +20,8 @@ class SlottedItemController : public LevelUpItemStatusController {
   int EquipCount() const { return slots.Count(); }
   /// The slots that have held nothing since they opened.
   const std::set<int>& NeverSetIndexList() const { return neverSetIndexList; }
+  /// Null for an empty slot.
+  LevelUpItemStatusData* EquipmentAt(int index) const { return slots.At(index); }
   /// -1 if the item is not equipped.
   int GetEquipIndex(int id) const { return slots.IndexOf(id); }
   /// The lowest open slot that is free, or -1.

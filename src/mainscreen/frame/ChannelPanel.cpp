@@ -33,6 +33,10 @@ void ChannelPanel::SelectTab(int key) {
 
 void ChannelPanel::ShowPage(int key) {
   CloseContent();
+  EnterPage(key);
+}
+
+void ChannelPanel::EnterPage(int key) {
   nowKey = key;
   PageOf(key).content->Open();
   titleText->SetText(PageTitle(nowKey));

@@ -48,6 +48,8 @@ class ChannelPanel : public Component, public IChannelManager {
   void SetPages(std::vector<Page> list, int startKey);
   void SelectTab(int key);
   void ShowPage(int key);
+  /// The same, without closing the present page first.
+  void EnterPage(int key);
   void CloseContent();
 
   /// `ShowPage`, with whatever the channel adds to it.

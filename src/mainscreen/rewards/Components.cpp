@@ -10,6 +10,7 @@
 #include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
 #include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
+#include "mainscreen/rewards/gauges/PointLevelCard.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "mainscreen/rewards/icons/ComradeIcon.h"
 #include "mainscreen/rewards/icons/GuardianStatusIcon.h"
@@ -23,7 +24,7 @@ namespace Vessil::MainGame::UI {
 void RegisterRewardComponents(ComponentRegistry& registry) {
   registry.Add<ItemIcon, ItemCountIcon, ItemCountIconScroll, ItemRewardDialog, ReviewDialog>();
   registry.Add<ComradeIcon, ComradeKnowledgeIcon, GuardianMarks, GuardianStatusIcon>();
-  registry.Add<GaugeAnimation, PointLevelGauge, PointControllerLevelGauge>();
+  registry.Add<GaugeAnimation, PointLevelGauge, PointControllerLevelGauge, PointLevelCard>();
   registry.Add<GetDirectionItemIcon, GetDirectionItemIconScroll>();
   registry.Add<SelectEquipItemIcon, SlotBoard, LevelUpEffect, LevelUpAndExchangeEffect, ReinforceLevelUpItemIcon,
                ReinforceLevelUpItemIconScroll>();

@@ -5,7 +5,8 @@
 namespace Vessil::MainGame::Data {
 
 void LevelUpItemStatusController::Connect(int itemPointLevel) {
-  for (const LevelUpItemStatusData* item : items) {
+  for (LevelUpItemStatusData* item : items) {
+    item->SetHasSuccessor(GetDataLevelUpData(item->Id() + 1) != nullptr);
     item->OnHas.Subscribe(this, [this] {
       Dirty();
       UpdateTotalLevel();
@@ -58,8 +59,8 @@ bool LevelUpItemStatusController::IsPossibleLevelUp() const {
 }
 
 std::optional<ExchangeData> LevelUpItemStatusController::ExchangeIntoNext(LevelUpItemStatusData& item) {
-  LevelUpItemStatusData* target = item.IsPossibleExchange() ? GetDataLevelUpData(item.Id() + 1) : nullptr;
-  if (!target) return std::nullopt;
+  if (!item.IsPossibleExchange()) return std::nullopt;
+  LevelUpItemStatusData* target = GetDataLevelUpData(item.Id() + 1);
   const int count = item.Exchange();
   target->AddQuantity(count);
   return ExchangeData{item.Id(), target->Id(), count};

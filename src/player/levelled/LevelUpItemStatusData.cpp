@@ -32,7 +32,7 @@ bool LevelUpItemStatusData::IsPossibleLevelUp() const {
 }
 
 int LevelUpItemStatusData::PossibleExchangeCount() const {
-  if (!IsMaxLevel() || ExchangeQuantity() <= 0) return 0;
+  if (!hasSuccessor || !IsMaxLevel() || ExchangeQuantity() <= 0) return 0;
   return std::max(TotalQuantity() - LevelUpRequestTotalCount(), 0) / ExchangeQuantity();
 }
 

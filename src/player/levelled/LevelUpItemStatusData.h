@@ -56,6 +56,8 @@ class LevelUpItemStatusData : public Object, public IItemPointData, public IItem
   int RequestPreviousTotalCount() const;
   virtual bool IsPossibleLevelUp() const;
   bool IsPossibleExchange() const { return PossibleExchangeCount() > 0; }
+  /// The last of a family has nothing to be exchanged into.
+  void SetHasSuccessor(bool value) { hasSuccessor = value; }
 
   void AddQuantity(int count);
   /// Rises as far as the copies allow.
@@ -75,6 +77,7 @@ class LevelUpItemStatusData : public Object, public IItemPointData, public IItem
   int PossibleExchangeCount() const;
 
   const Sprite* iconSprite;
+  bool hasSuccessor = true;
 };
 
 /// A levelled item over its family's own kinds of row. A stored level above the highest is lowered to it.

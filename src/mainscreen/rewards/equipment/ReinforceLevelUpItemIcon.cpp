@@ -69,7 +69,7 @@ void ReinforceLevelUpItemIcon::ShowProgress(const class LevelUpItemStatusData& i
   levelText->SetText(isMax ? Localization::GetText("Common/MAX") : std::to_string(item.Level()));
 
   const int held = item.Quantity(), needed = isMax ? item.ExchangeQuantity() : item.LevelUpRequestCount();
-  const bool isFull = held >= needed;
+  const bool isFull = item.IsPossibleLevelUp() || item.IsPossibleExchange();
   gaugeParent->SetActive(item.Has());
   quantityGauge->SetFillAmount(GaugeRun::Fill(held, needed));
   quantityCountText->SetText(GaugeRun::PointText(held, needed));

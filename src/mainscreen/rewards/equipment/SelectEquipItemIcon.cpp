@@ -54,6 +54,7 @@ void SelectEquipItemIcon::EndOpenAnimation() {
   if (!std::exchange(isAnimation, false)) return;
   buttonParent->SetScale(1);
   SetLock(false, true);
+  OnOpened.Raise();
 }
 
 void SelectEquipItemIcon::Enabled() { EndOpenAnimation(); }

@@ -45,6 +45,7 @@ class SelectEquipItemIcon : public ItemIcon,
   void SetClick(Action<> action);
   void ButtonPointerExit();
   void OpenSlotSe() const;
+  NoticeIcon& Badge() const { return *noticeIcon; }
 
   void DragBegan(const PointerEvent&) override { Report(OnBeginDrag); }
   void PointerEnter(const PointerEvent&) override { Report(OnPointerEnter); }
@@ -56,6 +57,7 @@ class SelectEquipItemIcon : public ItemIcon,
   void Enabled() override;
 
   Event<> OnBeginDrag, OnPointerEnter, OnPointerExit, OnDrop;
+  Event<> OnOpened;  ///< The opening has ended, and has left the slot empty.
 
  protected:
   /// Whatever the lock says.

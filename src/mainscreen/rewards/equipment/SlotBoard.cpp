@@ -6,6 +6,7 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
+#include "mainscreen/frame/FullScreen.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -14,7 +15,6 @@ namespace Vessil::MainGame::UI {
 namespace {
 
 constexpr float ReductionSeconds = 0.15f;
-constexpr int BlackPanelOrder = 110, LiftedOrder = 111;
 
 void Play(SeDefine se) { Director::I().Sound().PlayUISe(se); }
 
@@ -29,12 +29,12 @@ void SlotBoard::Connect(Screen hooks) {
     slot->OnPointerExit.Subscribe(this, [this, index] { Hover(index, false); });
     slot->OnBeginDrag.Subscribe(this, [this, index] { DragFromSlot(index); });
     slot->OnDrop.Subscribe(this, [this, index] { Drop(index); });
+    slot->OnOpened.Subscribe(this, screen.redraw);
     ++index;
   }
   frameButton->OnClick.Subscribe(this, &SlotBoard::TapFrame);
   blackPanel->OnClick.Subscribe(this, &SlotBoard::Rest);
-  blackPanel->GetNode().SetSortingOrder(BlackPanelOrder);
-  handleItemIcon->GetNode().SetSortingOrder(LiftedOrder);
+  handleItemIcon->GetNode().SetSortingOrder(SortingOrderOf(ScreenLayer::Front));
 }
 
 void SlotBoard::TapItem(IItemStatusData& item) {
@@ -190,7 +190,7 @@ bool SlotBoard::RefusesToLeave(const IItemStatusData* item) const {
 
 void SlotBoard::OpenBlackPanel() {
   blackPanel->GetNode().SetActive(true);
-  equipPanel->SetSortingOrder(LiftedOrder);
+  equipPanel->SetSortingOrder(SortingOrderOf(ScreenLayer::Lifted));
   Director::I().Backkey().AddBackKeyCallback(blackPanel, Guard(this, [this] { Rest(); }));
   NoticeDialog::For(GetNode()).OpenDialog(screen.replaceNotice);
 }
