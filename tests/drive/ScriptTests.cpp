@@ -85,6 +85,7 @@ TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
       {"tap \"open", "not closed"},
       {"tap hiddenButton", "nothing visible"},
       {"tap coveredButton", "is covered by"},
+      {"taplink a", "no such link"},
       {"until scrolledAway 1", "not visible after 1 s"},
       {"expect nodes < 1", "it is"},
       {"lint", "overflows"},
@@ -94,6 +95,7 @@ TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
     EXPECT_EQ(drive.Play(fmt::format("# A comment.\nopen Faults\n{}\nget nodes\n", line)), 1) << line;
     EXPECT_THAT(drive.output, testing::AllOf(HasSubstr(fmt::format("input:3: {}: ", line)), HasSubstr(reason)));
   }
+  EXPECT_EQ(drive.Play("open Faults\ntaplink within\ntaplink b\ntaplink\n"), 0) << drive.output;
 }
 
 TEST(DriveTest, LintNamesEachKindOfFaultAndPassesWhatOnlyLooksLikeOne) {
