@@ -8,6 +8,7 @@
 #include "mainscreen/kit/TabRow.h"
 #include "mainscreen/kit/TapThroughScene.h"
 #include "support/PlayerFixture.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
@@ -27,7 +28,10 @@ class Fireworks : public TapThroughScene, public ClipListener {
 
 class KitTest : public Testing::PlayerFixture {
  protected:
-  KitTest() { Boot(); }
+  KitTest() {
+    Boot();
+    Director::I().Backkey().ResetDisabled(&listener);
+  }
 
   template <class T>
   T& Make(std::string source) {
