@@ -1,8 +1,17 @@
-# One precompiled header of standard and library headers serves every target. It holds none of our own headers, so
-# editing one rebuilds only the files that include it.
+# The lower layers share a precompiled header of standard and library headers, so editing one of our own rebuilds only
+# the files that include it.
 file(CONFIGURE OUTPUT Empty.cpp CONTENT "")
 add_library(quillo_precompiled OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
 target_precompile_headers(quillo_precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake/Precompiled.h)
+set(quillo_precompiled quillo_precompiled)
+
+# quillo_precompile_game(<library>): the libraries declared from here on share one that also holds the rules.
+macro(quillo_precompile_game library)
+  add_library(quillo_precompiled_game OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
+  target_link_libraries(quillo_precompiled_game PRIVATE ${library})
+  target_precompile_headers(quillo_precompiled_game PRIVATE ${PROJECT_SOURCE_DIR}/cmake/PrecompiledGame.h)
+  set(quillo_precompiled quillo_precompiled_game)
+endmacro()
 
 # quillo_sources(<variable> <folder>...): every source file below the folders.
 function(quillo_sources variable)
@@ -19,7 +28,7 @@ function(quillo_library name)
   add_library(quillo_${name} STATIC ${sources} ${PROJECT_BINARY_DIR}/Empty.cpp)
   target_include_directories(quillo_${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(quillo_${name} PUBLIC ${arg_LINK} Threads::Threads)
-  target_precompile_headers(quillo_${name} REUSE_FROM quillo_precompiled)
+  target_precompile_headers(quillo_${name} REUSE_FROM ${quillo_precompiled})
 endfunction()
 
 # quillo_program(<name> <main file> <library>...)
