@@ -1,7 +1,6 @@
 #pragma once
 
-// What nearly every screen and test includes, and what takes most of the time to compile one. Nothing here lies above
-// ui/ and the rules. Files still include what they use.
+// What nearly every screen and test includes, and what seldom changes. Files still include what they use.
 
 #include "Precompiled.h"
 #include "core/Director.h"
@@ -16,8 +15,6 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "player/PlayerControllers.h"
-#include "player/PlayerDataManager.h"
 #include "ui/button/CommonButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"

@@ -5,7 +5,7 @@ add_library(quillo_precompiled OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
 target_precompile_headers(quillo_precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake/Precompiled.h)
 set(quillo_precompiled quillo_precompiled)
 
-# quillo_precompile_game(<library>): the libraries declared from here on share one that also holds the rules.
+# quillo_precompile_game(<library>): the libraries declared from here on share one that also holds the widgets.
 macro(quillo_precompile_game library)
   add_library(quillo_precompiled_game OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
   target_link_libraries(quillo_precompiled_game PRIVATE ${library})
