@@ -6,6 +6,16 @@ GOLD, ROSE, SEA = ("C9821B", "FFE9A0", "FFBE55"), ("C9457A", "FFD6E4", "FF9DB0")
 LEAF, PLUM = ("3F9448", "DDF7C0", "97DB7E"), ("7549C2", "E6D8FF", "B79AF0")
 lines_of_group = {}
 
+# The decorations of layouts/screens/shop/ShopPackDecorations.xml.
+DECORATIONS = dict(
+    PremiumPass="Pass", QuilloClub="Club", BeginnerPack="Start", CanningPack="Cans", CharacterPack1="Yuki",
+    CharacterPack2="Nova", SpecialDungeonPack="Dungeon", DungeonJumpPack="Leap", GachaBoostPack1="Capsules",
+    GachaBoostPack2="Capsules", GachaLevelBoostPack="Star", HiddenTreasurePack="Treasure", TrainingPack1="Training",
+    TrainingPack2="Training", RankingBattlePack="Arena", AdventurePack1="Adventure", AdventurePack2="Adventure",
+    LabReinforcePack="Lab", KobanPack="Koban", MatatabiPack="Matatabi", ProteinPack="Protein", UltimatePack="Ultimate",
+    LegendPack="Legend", SpecialMovePack="Moves", DungeonPack="Keys", UniqueDungeonPack="Key", PremiumDungeonPack="Keys",
+    LabItemPack="Ore", LuxuryLabItemPack="RareOre")
+
 
 def add(kind, category, frame, colors, gems, items, status="None", limit=1, needs=0, unless=0):
     group = ShopItemType[kind]
@@ -13,12 +23,14 @@ def add(kind, category, frame, colors, gems, items, status="None", limit=1, need
     row(Id=100 * group + line, Group=group, Category=category, Frame=frame, Status=status, SaleCount=limit,
         PaidGemCount=gems, ShopItemDataList=[record(Id=item, Count=count) for item, count in items],
         PossibleBuyFlagItemId=needs, ImpossibleBuyFlagItemId=unless, SortingPriority=len(lines_of_group),
-        TitleColor=colors[0], FrameTopColor=colors[1], FrameBottomColor=colors[2], SaleEndTime=END_OF_TIME)
+        TitleColor=colors[0], FrameTopColor=colors[1], FrameBottomColor=colors[2], SaleEndTime=END_OF_TIME,
+        AnimationName=DECORATIONS.get(kind, ""))
 
 
 def perks(kind, colors, gems, *boosts, needs=0):
     """A pack of lasting boosts, sold once."""
-    add(kind, "SpecialPack", "Normal", colors, 0, [(forever(boost), 1) for boost in boosts] + [(Gem, gems)], needs=needs)
+    frame = "ItemEnumeration2" if len(boosts) > 2 else "Normal"
+    add(kind, "SpecialPack", frame, colors, 0, [(forever(boost), 1) for boost in boosts] + [(Gem, gems)], needs=needs)
 
 
 for gems, bonus in [(600, 0), (2880, 480), (6720, 1920), (15360, 5760), (25200, 11200), (48000, 24000)]:
@@ -29,7 +41,8 @@ add("QuilloClub", "SpecialPack", "QuilloClub", ROSE, 0,
     [(Boost.GemProvidedDaily, 30 * DAY), (Boost.SpeedUpPowerUp, 30 * DAY), (Boost.DungeonSkip, 30 * DAY)],
     limit=0, unless=Boost.GemProvidedDaily)
 perks("BeginnerPack", GOLD, 6000, Boost.AdSkip, Boost.SpeedUpPowerUp)
-add("AdSkip24", "SpecialPack", "Normal", SEA, 0, [(Boost.AdSkip, DAY), (Gem, 600)], limit=0, unless=Boost.AdSkip)
+add("AdSkip24", "SpecialPack", "NoneTitleAndAnimation", SEA, 0, [(Boost.AdSkip, DAY), (Gem, 600)],
+    limit=0, unless=Boost.AdSkip)
 perks("CanningPack", ROSE, 1000, Boost.CanningAutoUpdate)
 perks("CharacterPack1", SEA, 5000, Boost.Comrade11Release)
 perks("CharacterPack2", PLUM, 5000, Boost.Comrade12Release)
@@ -51,7 +64,8 @@ perks("LabReinforcePack", SEA, 5000, Boost.ResearchRateUp, Boost.ResearchFailure
 
 add("KobanPack", "DailyGreatValue", "Vertical1", GOLD, 0, [(LargeGold, 12), (Gem, 400)], "Daily")
 add("MatatabiPack", "DailyGreatValue", "Vertical1", LEAF, 0, [(LargeMatatabi, 12), (Gem, 400)], "Daily")
-add("ProteinPack", "DailyGreatValue", "HorizontalLine", ROSE, 0, [(Protein, 1500), (Gem, 1000)], "Daily", needs=Protein)
+add("ProteinPack", "DailyGreatValue", "ItemEnumerationNoneDescription", ROSE, 0, [(Protein, 1500), (Gem, 1000)],
+    "Daily", needs=Protein)
 
 for number in range(21, 25):
     add("UltimatePack", "LimitTimePack", "ItemEnumeration1", ROSE, 0,

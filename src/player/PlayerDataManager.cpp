@@ -175,7 +175,7 @@ void PlayerDataManager::LoginBonusSetting() {
   });
 }
 
-void PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
+bool PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
   weapon->SaveWeaponData();
   armor->SaveArmorData();
   item->SaveItemData();
@@ -211,10 +211,12 @@ void PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
     DataStore::Sync();
   } catch (const std::runtime_error& error) {
     Log::Defect(std::string("The game could not be saved: ") + error.what());
-    return;
+    return false;
   }
   Log::Info("セーブ完了");
+  OnSaved.Raise();
   if (saveDataUpload != SaveDataUpload::Not) UserUpdate(saveDataUpload == SaveDataUpload::Force);
+  return true;
 }
 
 void PlayerDataManager::UserUpdate(bool isForce) {

@@ -36,8 +36,8 @@ class PlayerDataManager : public Object, public ILotterySource {
   /// Loads the player from the tables and the save store. The ally side must stay for as long as the game is played.
   void Initialize(const IAllySide& allyUnitManager, const IEnemySide& enemyUnitManager);
 
-  /// If the files cannot be written, their changes stay in the store for the next save.
-  void SaveData(SaveDataUpload saveDataUpload);
+  /// False if the files cannot be written; their changes then stay in the store for the next save.
+  bool SaveData(SaveDataUpload saveDataUpload);
   /// Uploads the save and the player's summary in the background; unless forced, at most twice a second.
   void UserUpdate(bool isForce);
 
@@ -116,6 +116,8 @@ class PlayerDataManager : public Object, public ILotterySource {
   void UpdateCombatPoint();
   /// Brings both up to date at once.
   void CalculationCombatPoint();
+
+  Event<> OnSaved;  ///< After each save that reached the files.
 
  private:
   void InitializeControllers(const IEnemySide& enemyUnitManager);

@@ -16,7 +16,7 @@ class Shop : public Testing::RulesFixture {
 TEST_F(Shop, APurchaseIsSavedAndUploadedBeforeItsResultIsShown) {
   Boot();
   const int uploads = RequestCount("/savedata/upload");
-  const auto result = Offers().Purchase(*player, ShopItemType::ShopGem600, true);
+  const auto result = Offers().Purchase(*player, ShopItemType::ShopGem600, true).Items;
   ASSERT_EQ(result.size(), 1u);
   EXPECT_EQ(result[0].IntCount(), 700);
   EXPECT_EQ(Item(ItemType::Gem).QuantityText(), "0");
@@ -30,12 +30,12 @@ TEST_F(Shop, AMailedPassWhoseSaleHasEndedStillRunsToTheSeasonsEnd) {
   Row(2).SaleEndTime = StartTime;
   Boot();
   ASSERT_EQ(Offers().GetShopData(ShopItemType::PremiumPass), nullptr);
-  const auto result = Offers().Purchase(*player, 2, false);
+  const auto result = Offers().Purchase(*player, 2, false).Items;
   ASSERT_EQ(result.size(), 2u);
   EXPECT_EQ(std::pair(result[1].Id, result[1].LongCount()), std::pair(900027, SeasonEndTime - Now()));
   EXPECT_EQ(player->PassController().GameTotalPoint(), 750);
   EXPECT_EQ(Count(ItemType::Gold), 10);
-  EXPECT_TRUE(Offers().Purchase(*player, 999, false).empty());
+  EXPECT_TRUE(Offers().Purchase(*player, 999, false).Items.empty());
 }
 
 TEST_F(Shop, LimitsOpenAgainWithTheirOwnPeriodOrANewCatalogue) {

@@ -1,6 +1,7 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 
 #include "core/localization/Localization.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
@@ -86,7 +87,7 @@ bool ItemLotteryManager::CheckLotItem(Action<> onEnd) {
 }
 
 void ItemLotteryManager::LotteryGacha(GachaType type, GachaLotType gachaLotType, Action<> onEnd) {
-  const NormalGachaData* machine = GachaDataController().GetNormalGachaData(type);
+  const NormalGachaData* machine = ReleasedMachine(type);
   if (!machine || Gems().RealQuantity() < machine->GetGachaNeedGemCount(gachaLotType)) return;
 
   gachaType = type;
@@ -99,7 +100,8 @@ void ItemLotteryManager::LotteryGacha(GachaType type, GachaLotType gachaLotType,
 }
 
 void ItemLotteryManager::LotteryGacha(GachaLotType gachaLotType) {
-  NormalGachaData& machine = *GachaDataController().GetNormalGachaData(gachaType);
+  if (!ReleasedMachine(gachaType)) return;
+  NormalGachaData& machine = *ReleasedMachine(gachaType);
   if (!Gems().Use(machine.GetGachaNeedGemCount(gachaLotType))) return;
 
   const int count = machine.GetGachaLotCount(gachaLotType);
@@ -177,6 +179,11 @@ void ItemLotteryManager::OnClickClose() {
 
 GachaDataController& ItemLotteryManager::GachaDataController() const {
   return playerDataManager->GachaDataController();
+}
+
+NormalGachaData* ItemLotteryManager::ReleasedMachine(GachaType type) const {
+  NormalGachaData* machine = GachaDataController().GetNormalGachaData(type);
+  return machine && playerDataManager->IsRelease(ReleaseContentDefine::GachaContentList().at(type)) ? machine : nullptr;
 }
 
 Node& ItemLotteryManager::CloseButtonObject() const { return closeButton->GetNode(); }

@@ -4,7 +4,7 @@
 
 #include "data/item/Lottery.h"
 #include "engine/scene/Component.h"
-#include "features/gacha/GachaData.h"
+#include "features/gacha/NormalGachaData.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
 namespace Vessil {
@@ -41,7 +41,7 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   /// Opens the next box, unless there is none or the panel is in use. `onEnd` runs after the last box has been closed,
   /// and never if this answers false.
   bool CheckLotItem(Action<> onEnd = {});
-  /// Opens the panel on a gem machine and makes the first pull. With too few gems, nothing happens.
+  /// Opens the panel on a gem machine and makes the first pull. With too few gems, or a machine that is still locked, nothing happens.
   void LotteryGacha(GachaType type, GachaLotType gachaLotType, Action<> onEnd = {});
   /// One more pull of the same machine.
   void LotteryGacha(GachaLotType gachaLotType);
@@ -60,6 +60,8 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   void Fields(FieldList& field) override;
 
  private:
+  /// Null unless it is a gem machine that the player has unlocked.
+  NormalGachaData* ReleasedMachine(GachaType type) const;
   ItemStatusData& Gems() const;
   void Open(LotType type, Action<> onEnd);
   void OnClickAuto();

@@ -1,7 +1,9 @@
 #include "mainscreen/summon/Summoning.h"
 
 #include "core/Director.h"
+#include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
+#include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
 #include "network/UserRestClient.h"
@@ -25,5 +27,18 @@ void RevealDraw(GetDirectionItemIconScroll& grid, const std::vector<AddedItemDat
 }
 
 std::string LotCountText(int count) { return Format(Localization::GetText("Common/LotteryCount"), count); }
+
+std::vector<std::int64_t> LevelThresholds(const GachaData& machine) {
+  std::vector<std::int64_t> thresholds{0};
+  for (const GachaEmissionRateMasterData& row : machine.GachaEmissionRateMasterDataList()) {
+    if (row.LevelUpRequestCount > 0) thresholds.push_back(row.LevelUpRequestCount);
+  }
+  return thresholds;
+}
+
+void ShowLevelBoost(bool isBoosted, PointLevelGauge& gauge, Node& badge) {
+  gauge.SetPointTextColor(isBoosted ? ColorDefine::Yellow2 : Color{});
+  badge.SetActive(isBoosted);
+}
 
 }  // namespace Vessil::MainGame::UI

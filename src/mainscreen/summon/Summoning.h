@@ -6,6 +6,8 @@
 
 #include "data/item/Lottery.h"
 #include "engine/base/Action.h"
+#include "features/gacha/GachaData.h"
+#include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
@@ -22,5 +24,9 @@ void RevealDraw(GetDirectionItemIconScroll& grid, const std::vector<AddedItemDat
                 Action<> onEndComplete = {});
 /// The label of a button that draws `count` items.
 std::string LotCountText(int count);
+/// The totals at which the machine's levels start, for its gauge.
+std::vector<std::int64_t> LevelThresholds(const GachaData& machine);
+/// Marks a gauge that the level boost is speeding up.
+void ShowLevelBoost(bool isBoosted, PointLevelGauge& gauge, Node& badge);
 
 }  // namespace Vessil::MainGame::UI

@@ -97,14 +97,14 @@ void ShopDataController::SetFreeGemReceaveFlag(FreeGemKind kind, bool canReceive
   Dirty();
 }
 
-std::vector<AddItemData> ShopDataController::Purchase(PlayerDataManager& playerDataManager, ShopItemType type,
+ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& playerDataManager, ShopItemType type,
                                                       bool isPaid) {
   const ShopData* offer = GetShopData(type);
   if (!offer) return {};
   return Purchase(playerDataManager, offer->MasterData().Id, isPaid);
 }
 
-std::vector<AddItemData> ShopDataController::Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid) {
+ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid) {
   const auto& table = Director::I().MasterData().ShopMasterDataList();
   const auto row = std::ranges::find(table, id, &ShopMasterData::Id);
   if (row == table.end()) return {};
@@ -122,8 +122,7 @@ std::vector<AddItemData> ShopDataController::Purchase(PlayerDataManager& playerD
   }
   offer.Buy();
   if (row->PaidGemCount > 0) ListGems(items, row->PaidGemCount);
-  playerDataManager.SaveData(SaveDataUpload::Force);
-  return items;
+  return {std::move(items), playerDataManager.SaveData(SaveDataUpload::Force)};
 }
 
 void ShopDataController::SaveShopData() {

@@ -18,6 +18,11 @@ class ShopDataController : public Object {
  public:
   static constexpr int OfferwallGemCount = 50;
 
+  struct Receipt {
+    std::vector<AddItemData> Items;  ///< What the result dialog is to list.
+    bool IsSaved = false;
+  };
+
   void Initialize();
 
   const std::vector<std::unique_ptr<ShopData>>& ShopDataList() const { return shopDataList; }
@@ -31,10 +36,10 @@ class ShopDataController : public Object {
   bool IsFreeGemReceave(FreeGemKind kind) const;
   void SetFreeGemReceaveFlag(FreeGemKind kind, bool canReceive);
 
-  /// Grants the row's contents as real quantities, counts the purchase, and saves and uploads. Returns what the result
-  /// dialog is to list; nothing if there is no such row.
-  std::vector<AddItemData> Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid);
-  std::vector<AddItemData> Purchase(PlayerDataManager& playerDataManager, ShopItemType type, bool isPaid);
+  /// Grants the row's contents as real quantities, counts the purchase, and saves and uploads. The receipt is blank
+  /// if there is no such row.
+  Receipt Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid);
+  Receipt Purchase(PlayerDataManager& playerDataManager, ShopItemType type, bool isPaid);
 
   void Dirty() { isDirty = true; }
   void SaveShopData();

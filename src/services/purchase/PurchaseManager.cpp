@@ -72,6 +72,12 @@ void PurchaseManager::Buy(ShopItemType shopItemType) {
   if (entry != PurchaseItemDataList().end()) Start(this, Purchase(entry->second.ProductDefinition.Id));
 }
 
+void PurchaseManager::Finish(ShopItemType shopItemType) {
+  const std::vector<Store::Transaction> pending = Store::I().Pending();
+  const auto found = std::ranges::find(pending, ProductId(shopItemType), &Store::Transaction::productId);
+  if (found != pending.end()) Store::I().Finish(found->id);
+}
+
 void PurchaseManager::SetPurchaseCallback(const Object* owner, PurchaseCallback callback) {
   callbackOwner = owner;
   onPurchase = std::move(callback);

@@ -25,6 +25,8 @@ class PurchaseManager : public Component {
   Task<> Initialize();
   PurchaseProduct GetProduct(ShopItemType shopItemType) const;
   void Buy(ShopItemType shopItemType);
+  /// Finishes one pending purchase of that entry, for which the callback answered false but which has been saved since.
+  void Finish(ShopItemType shopItemType);
   /// Replaces the callback, which lasts as long as its owner.
   void SetPurchaseCallback(const Object* owner, PurchaseCallback callback);
 

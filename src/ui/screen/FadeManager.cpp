@@ -31,6 +31,8 @@ Task<> FadeManager::FadeEnumerator(Action<> callback, float startAlpha, float en
   fadeImage->GetNode().SetActive(isActiveObj);
 }
 
+bool FadeManager::IsCovering() const { return fadeImage->GetNode().IsActiveSelf(); }
+
 void FadeManager::Fields(FieldList& field) {
   field("fadeImage", fadeImage);
   field("loadingIcon", loadingIcon);

@@ -19,6 +19,8 @@ class FadeManager : public Component {
   void FadeOut(Action<> callback = {}, float time = FadeTime, bool isIcon = false);
   void FadeIn(Action<> callback = {}, float time = FadeTime);
   Task<> FadeEnumerator(Action<> callback, float startAlpha, float endAlpha, float time, bool isActiveObj);
+  /// From the start of a fade out to the end of the fade in.
+  bool IsCovering() const;
 
   void Fields(FieldList& field) override;
   void Created() override;

@@ -1,6 +1,5 @@
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 
-#include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
@@ -22,11 +21,7 @@ void GuardianGachaDialog::Initialize(PlayerDataManager& playerData,
   playerDataManager = &playerData;
   gachaData = &playerData.GachaDataController().GuardianGachaData();
 
-  std::vector<std::int64_t> thresholds{0};
-  for (const GachaEmissionRateMasterData& row : gachaData->GachaEmissionRateMasterDataList()) {
-    if (row.LevelUpRequestCount > 0) thresholds.push_back(row.LevelUpRequestCount);
-  }
-  pointLevelGauge->Initialize(gachaData->GachaTotalCount(), std::move(thresholds), 1, false,
+  pointLevelGauge->Initialize(gachaData->GachaTotalCount(), LevelThresholds(*gachaData), 1, false,
                               [this] { UpdateLevelText(); });
 
   gachaButton->SetButton(*gachaData, GachaLotType::LowGacha, [this](GachaLotType type) { OnLottery(type); });
@@ -87,9 +82,7 @@ void GuardianGachaDialog::SetGachaDataStatus() {
 }
 
 void GuardianGachaDialog::SetGachaLevelBoostUI() {
-  const bool isBoosted = gachaLevelBoostData->IsActive();
-  pointLevelGauge->SetPointTextColor(isBoosted ? ColorDefine::Yellow2 : Color{});
-  gachaLevelBoostIcon->SetActive(isBoosted);
+  ShowLevelBoost(gachaLevelBoostData->IsActive(), *pointLevelGauge, *gachaLevelBoostIcon);
 }
 
 void GuardianGachaDialog::UpdateLevelText() {
