@@ -22,8 +22,10 @@ class ItemCountIcon : public ItemIcon {
 
   void Fields(FieldList& field) override;
 
- private:
+ protected:
   TextEx* countText = nullptr;
+
+ private:
   bool isOnceNoneText = false;
   INumeralEx count;
 };
