@@ -2,6 +2,7 @@
 
 #include "core/Director.h"
 #include "engine/scene/FieldList.h"
+#include "mainscreen/frame/NoticeIcon.h"
 #include "services/purchase/PurchaseManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -27,6 +28,11 @@ void OfferTab::ShopUpdate() {
 void OfferTab::Open() {
   GetNode().SetActive(true);
   ShopUpdate();
+}
+
+void OfferTab::ConnectBadge(NoticeIcon& tabBadge) const {
+  freeGemPanel->Badge().AddConnectIcon(tabBadge);
+  freeGemPanel->Badge().ActiveCheck();
 }
 
 void OfferTab::Fields(FieldList& field) {

@@ -17,6 +17,8 @@ class OfferTab : public Component, public IChannelContent {
   void ShopUpdate();
   void Open() override;
   void Close() override { GetNode().SetActive(false); }
+  /// Lets the free gems light the badge of the tab's button.
+  void ConnectBadge(NoticeIcon& tabBadge) const;
 
   void Fields(FieldList& field) override;
 

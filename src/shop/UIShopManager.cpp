@@ -37,6 +37,9 @@ void UIShopManager::InitializeTabs(const ScreenHost& host) {
 
   gachaButton->Initialize(host.player, ReleaseContentDefine::WeaponContent(), true);
   for (ChangeDialogButton* tab : {shopButton, specialButton, limitedButton}) tab->Initialize();
+  uIShopContent->ConnectBadge(*shopButton->Badge());
+  uISpecialContent->ConnectBadge(*specialButton->Badge());
+  uILimitedContent->ConnectBadge(*limitedButton->Badge());
   Initialize({{DialogType::Gacha, {uIGachaContent, gachaButton}},
               {DialogType::Shop, {uIShopContent, shopButton}},
               {DialogType::Special, {uISpecialContent, specialButton}},

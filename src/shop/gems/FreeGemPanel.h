@@ -13,6 +13,8 @@ class FreeGemPanel : public Component {
   void Initialize(PlayerDataManager& player, ItemStatusIconControllerManager& icons, ItemRewardDialog& rewardDialog,
                   FreeGemKind kind);
   void SetPanel();
+  /// Shows while the gems are to be had.
+  NoticeIcon& Badge() const { return *freeGemButton->Badge(); }
 
   void Fields(FieldList& field) override;
 
