@@ -27,8 +27,7 @@ Task<> Track(ShopItemType type, int saleIndex, PurchaseProduct product) {
 
 }  // namespace
 
-PurchaseFlow::PurchaseFlow(PlayerDataManager& player, RewardPresenter& rewards)
-    : player(player), rewards(rewards) {
+PurchaseFlow::PurchaseFlow(PlayerDataManager& player, RewardPresenter& rewards) : player(player), rewards(rewards) {
   Director::I().Purchase().SetPurchaseCallback(this, std::bind_front(&PurchaseFlow::OnPurchase, this));
   player.OnSaved.Subscribe(this, [this] {
     for (const ShopItemType type : std::exchange(unsaved, {})) Director::I().Purchase().Finish(type);

@@ -31,6 +31,7 @@ class SummonTest : public Testing::PlayerFixture {
 class SummonPanelTest : public SummonTest {
  protected:
   SummonPanelTest() {
+    DataStore::Quest::SaveMissionNumber(13);  // Gear and special moves are open, and tactics not yet.
     Boot();
     icons.Initialize({}, *player);
     panel = &Place<ItemLotteryManager>("ItemLotteryPanel");
@@ -97,8 +98,10 @@ TEST_F(SummonPanelTest, PullsCostGemsAndABoxWaitsForThePanel) {
   EXPECT_EQ(Cells(), 33);
   Tap("closeButton");
   EXPECT_EQ(calls, "end close");
-  panel->LotteryGacha(GachaType::Tactics, GachaLotType::HighGacha);
+  panel->LotteryGacha(GachaType::SpecialMove, GachaLotType::HighGacha);
   EXPECT_FALSE(Visible("scroll")) << "too few gems";
+  for (const auto type : {GachaLotType::LowGacha, GachaLotType::Ad}) panel->LotteryGacha(GachaType::Tactics, type);
+  EXPECT_FALSE(Visible("scroll")) << "locked";
   AwaitButton("scroll");
   EXPECT_EQ(Cells(), 30);
 

@@ -41,7 +41,8 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   /// Opens the next box, unless there is none or the panel is in use. `onEnd` runs after the last box has been closed,
   /// and never if this answers false.
   bool CheckLotItem(Action<> onEnd = {});
-  /// Opens the panel on a gem machine and makes the first pull. With too few gems, or a machine that is still locked, nothing happens.
+  /// Opens the panel on a gem machine and makes the first pull. With too few gems, or a machine that is still locked,
+  /// nothing happens.
   void LotteryGacha(GachaType type, GachaLotType gachaLotType, Action<> onEnd = {});
   /// One more pull of the same machine.
   void LotteryGacha(GachaLotType gachaLotType);

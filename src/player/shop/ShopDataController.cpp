@@ -98,7 +98,7 @@ void ShopDataController::SetFreeGemReceaveFlag(FreeGemKind kind, bool canReceive
 }
 
 ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& playerDataManager, ShopItemType type,
-                                                      bool isPaid) {
+                                                         bool isPaid) {
   const ShopData* offer = GetShopData(type);
   if (!offer) return {};
   return Purchase(playerDataManager, offer->MasterData().Id, isPaid);

@@ -41,7 +41,8 @@ void GachaPanel::Initialize(ItemLotteryManager& lottery, const NormalGachaData& 
   gachaHighButton->SetButton(machine, GachaLotType::HighGacha, gemData, draw);
   adButton->SetButton(
       machine.GachaType(), machine.AdGachaCount(), machine.AdRemainingCount(), DataStore::Gacha::AdGachaLotteryCount,
-      [this] { OnLottery(GachaLotType::Ad); }, Reference<std::int64_t>([&machine] { return machine.AdRemainingTime(); }));
+      [this] { OnLottery(GachaLotType::Ad); },
+      Reference<std::int64_t>([&machine] { return machine.AdRemainingTime(); }));
   infoButton->SetClick(std::move(onClickInfo));
   lockButton->OnClick.Subscribe(
       this, [this] { NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::LockContent, lockText->Text()); });

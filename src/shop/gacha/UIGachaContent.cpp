@@ -46,7 +46,8 @@ void UIGachaContent::Initialize(PlayerDataManager& player, ItemLotteryManager& i
 void UIGachaContent::InitializePanel(GachaPanel& panel, GachaType type, ItemLotteryManager& itemLotteryManager) {
   const NormalGachaData& machine = *Machines().GetNormalGachaData(type);
   panel.Initialize(itemLotteryManager, machine, playerDataManager->ItemStatusController().GemStatusData(),
-                   *gachaLevelBoostData, [this, type, &machine] { gachaRateDialog->OpenDialog(type, machine.Level()); });
+                   *gachaLevelBoostData,
+                   [this, type, &machine] { gachaRateDialog->OpenDialog(type, machine.Level()); });
   panel.SetLock(!playerDataManager->IsRelease(panel.Rule()));
   panel.OnGaugeUpdate.Subscribe(this, [this] { ReconstructionGaugeUpdate(true); });
 }

@@ -77,7 +77,7 @@ void SpecialItemPackPanel::SetColors() {
 
 bool SpecialItemPackPanel::SetItems(const PlayerDataManager& player) {
   const std::vector<ShopItemData>& items = shopData->MasterData().ShopItemDataList;
-  for (std::size_t index = 0; ItemNameIcon* icon : itemNameIconList) {
+  for (std::size_t index = 0; ItemNameIcon * icon : itemNameIconList) {
     icon->GetNode().SetActive(index < items.size());
     if (index >= items.size()) continue;
     const auto [id, count] = items[index++];
@@ -95,9 +95,11 @@ void SpecialItemPackPanel::SetPassData(IItemStatusData* guardian, std::int64_t l
 void SpecialItemPackPanel::DataUpdate() {
   std::string title = Localization::GetText(LocalizeSheet::Shop, "ItemPackTitle", shopData->Group());
   if (const std::int64_t limit = shopData->MasterData().SaleCount; limit > 0) {
-    const std::string count = Format(Localization::GetText("Other/Fit"), Format("{0}/{1}", shopData->BuyCount(), limit));
-    title += Define::LanguageSpace(Localization::Language()) +
-             Define::ColorHtmlText(Define::SizeHtmlTextPercent(count, SaleCountSize(shopItemFrame)), ColorDefine::Yellow2);
+    const std::string count =
+        Format(Localization::GetText("Other/Fit"), Format("{0}/{1}", shopData->BuyCount(), limit));
+    title +=
+        Define::LanguageSpace(Localization::Language()) +
+        Define::ColorHtmlText(Define::SizeHtmlTextPercent(count, SaleCountSize(shopItemFrame)), ColorDefine::Yellow2);
   }
   titleText->SetRichText(std::move(title));
 }

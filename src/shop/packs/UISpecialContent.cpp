@@ -67,7 +67,8 @@ void UISpecialContent::SortingPanelPosition(const std::vector<SpecialItemPackPan
     return node.Size().y;
   };
 
-  for (Node* title : {dailyGreatValueTitle, limitTimePackTitle, dungeonPackTitle, labPackTitle}) title->SetActive(false);
+  for (Node* title : {dailyGreatValueTitle, limitTimePackTitle, dungeonPackTitle, labPackTitle})
+    title->SetActive(false);
   for (std::size_t index = 0; index < shown.size(); ++index) {
     const SpecialItemPackPanel* panel = shown[index];
     if (Node* title = TitleOf(CategoryOf(panel)); title && !title->IsActiveSelf()) {
