@@ -7,6 +7,7 @@
 #include <set>
 
 #include "core/define/Define.h"
+#include "core/define/SkillIconFileNameDefine.h"
 #include "core/localization/TermStore.h"
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
@@ -447,6 +448,17 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
   EXPECT_EQ(chain[FirstMission(GoldDungeonClearProgress)].MissionValue, 1);
   EXPECT_GE(t->DungeonLevel.at(1).TreasureDungeonRewardValue, 500);
   EXPECT_LE(t->GuardianStatus.at(0).BaseGuardianOrbUseValue, 1000);
+}
+
+TEST_F(ShippedTables, EveryRowThatShowsASkillIconHasOneThatIsLoaded) {
+  const std::vector<std::string> loaded = SkillIconFileNameDefine::SkillIconFileNameList();
+  for (const std::string& name : loaded) ExpectAsset(Paths::IconSkillPath, name);
+  const auto expectRows = [&](const auto& rows) {
+    for (const auto& row : rows) EXPECT_THAT(loaded, testing::Contains(SkillIconFileNameDefine::FileName(row.SkillId)));
+  };
+  expectRows(t->CollectionData);
+  expectRows(t->KizunaBoost);
+  expectRows(t->TrainingData);
 }
 
 TEST_F(ShippedTables, EveryRowHasItsTextsAndPictures) {

@@ -122,7 +122,7 @@ std::string Value(const SkillData& skill, float value) {
   const SkillType type = skill.SkillType();
   const bool isSwatterTime = type == Reinforce4 && skill.SkillSpecialMove() == SpecialMoveType::FlySwatter;
   if (IsInSeconds(type) || IsInTimes(type) || isSwatterTime) return Format("{0}", value);
-  if (WeaponArmorGachaUp <= type && type <= GuardianGachaUp) return withSign(value);
+  if ((WeaponArmorGachaUp <= type && type <= GuardianGachaUp) || type == OfflineItemUp) return withSign(value);
   if (HiddenTreasureGroup1AddLevel <= type && type <= HiddenTreasureGroup6AddLevel) return withSign(std::trunc(value));
 
   switch (type) {

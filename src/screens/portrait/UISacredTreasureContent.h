@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "growth/sacred/SacredTreasureStatusController.h"
+#include "mainscreen/frame/IChannelManager.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "screens/details/SacredTreasureIcon.h"
+#include "screens/details/SacredTreasureStatusDialog.h"
+#include "screens/portrait/SacredBoxOpenAnimationScroll.h"
+#include "ui/list/CommonInfinityScroll.h"
+
+namespace Vessil::MainGame::UI {
+
+/// The sacred-treasure tab: every treasure on its shelf. Boxes open as soon as it shows, and each treasure that is new
+/// is then presented.
+class UISacredTreasureContent : public CommonInfinityScroll<SacredTreasureIcon>, public IChannelContent {
+ public:
+  void Initialize(SacredTreasureStatusController& controller);
+  void Open() override;
+  void Close() override;
+  bool IsOpenDialog() const override { return IsAnimation(); }
+  /// From the opening of the boxes until the last new treasure has been presented.
+  bool IsAnimation() const { return boxRoutine.IsRunning(); }
+
+  void ResetInfo() override;
+  void OnScrollMove() override;
+  void Fields(FieldList& field) override;
+
+ private:
+  using CommonInfinityScroll::Initialize;
+
+  const auto& Treasures() const { return sacredTreasureStatusController->SacredTreasureStatusDataList(); }
+  int IndexOf(const SacredTreasureStatusData* treasure) const;
+  bool HasBoxes() const { return !sacredTreasureStatusController->SacredTreasureBoxList().empty(); }
+  bool IsAnyLevelUpPossible() const;
+  void PlaceShelves();
+  void ConnectDialog();
+  void SetNoticeIcon();
+  void OpenSelectDialog(int index);
+  /// Whether it gained a level.
+  bool OnLevelUp(SacredTreasureStatusData& treasure, bool isMaxLevelUp);
+  void OnAllLevelUp();
+  void CheckSacredBox();
+  Task<> OpenBoxesRoutine();
+
+  Node* bordImage = nullptr;
+  SelectStatusButton* allLevelUpButton = nullptr;
+  NoticeIcon* noticeIcon = nullptr;
+  SacredBoxOpenAnimationScroll* sacredBoxOpenAnimationScroll = nullptr;
+
+  SacredTreasureStatusController* sacredTreasureStatusController = nullptr;
+  SacredTreasureStatusDialog* sacredTreasureStatusDialog = nullptr;
+  /// In real seconds, by id, so that a recycled icon takes its effect up where it would be by now.
+  std::map<int, double> levelUpTimeList;
+  TaskHandle boxRoutine;
+};
+
+}  // namespace Vessil::MainGame::UI
