@@ -1,0 +1,33 @@
+#include "screens/dungeon/UIDungeonManager.h"
+
+#include "core/localization/Localization.h"
+#include "data/release/ReleaseContentDefine.h"
+#include "engine/scene/FieldList.h"
+#include "mainscreen/frame/ChangeDialogButton.h"
+#include "mainscreen/frame/ChannelButtonManager.h"
+
+namespace Vessil::MainGame::UI {
+
+void UIDungeonManager::Join(const ScreenHost& host) {
+  // A battle that starts closes the channel along with its bar; one that is refused leaves the player here.
+  dungeonContent->Initialize(host.player, host.rewardDialog, host.battleRequests.startDungeon);
+  dungeonButton->Initialize(host.player, ReleaseContentDefine::DungeonContent(), true);
+  Initialize({{DialogType::Dungeon, {dungeonContent, dungeonButton}}}, DialogType::Dungeon);
+
+  host.battleScreens.centerDungeon = [this](DungeonType type) { dungeonContent->SetCenter(type); };
+  host.battleScreens.openDungeonReward = [this](const DungeonClearResult& result) {
+    dungeonContent->OpenClearResult(result);
+  };
+}
+
+std::string UIDungeonManager::GetTitleText(DialogType type) const {
+  return Localization::GetText(type == DialogType::Adventure ? "Common/Adventure" : "Common/Dungeon");
+}
+
+void UIDungeonManager::Fields(FieldList& field) {
+  ChannelManagerBase::Fields(field);
+  field("dungeonContent", dungeonContent);
+  field("dungeonButton", dungeonButton);
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "mainscreen/frame/ChannelManagerBase.h"
+#include "mainscreen/frame/ScreenHost.h"
+#include "screens/dungeon/UIDungeonContent.h"
+
+namespace Vessil::MainGame::UI {
+
+enum class DungeonTab { Dungeon, Adventure };
+
+/// The channel of the dungeons and the adventures.
+class UIDungeonManager : public ChannelManagerBase<DungeonTab>, public IScreen {
+ public:
+  using DialogType = DungeonTab;
+
+  void Join(const ScreenHost& host) override;
+  UI::ChannelType ChannelType() const override { return UI::ChannelType::Dungeon; }
+
+  UIDungeonContent& DungeonContent() const { return *dungeonContent; }
+
+  void Fields(FieldList& field) override;
+
+ private:
+  std::string GetTitleText(DialogType type) const override;
+
+  UIDungeonContent* dungeonContent = nullptr;
+  ChangeDialogButton* dungeonButton = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,42 @@
+#include "screens/dungeon/dialogs/DungeonRevealDialog.h"
+
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+
+namespace Vessil::MainGame::UI {
+
+void DungeonRevealDialog::Initialize(ItemStatusIconControllerManager& icons) {
+  skipButton->OnClick.Subscribe(this, &DungeonRevealDialog::SkipAnimation);
+  rewardScroll->Initialize(icons);
+}
+
+void DungeonRevealDialog::OpenWith(const std::vector<AddedItemData>& items) {
+  OpenDialog();
+  rewardScroll->SetData(std::vector<ItemIconData>(items.begin(), items.end()), true, false);
+  SetRevealing(true);
+}
+
+void DungeonRevealDialog::StartReveal() {
+  rewardScroll->GetNode().SetActive(true);
+  rewardScroll->StartAnimation(AnimationSpan, {}, [this] { SetRevealing(false); }, {});
+}
+
+void DungeonRevealDialog::SkipAnimation() {
+  rewardScroll->GetNode().SetActive(true);
+  rewardScroll->SkipAnimation();
+  SetRevealing(false);
+}
+
+void DungeonRevealDialog::SetRevealing(bool isRevealing) {
+  closeButtonObject->SetActive(!isRevealing);
+  skipButton->GetNode().SetActive(isRevealing);
+}
+
+void DungeonRevealDialog::Fields(FieldList& field) {
+  BaseDialog::Fields(field);
+  field("rewardScroll", rewardScroll);
+  field("closeButtonObject", closeButtonObject);
+  field("skipButton", skipButton);
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,75 @@
+#include "screens/dungeon/dialogs/NormalDungeonRewardDialog.h"
+
+#include "core/define/ColorDefine.h"
+#include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
+#include "engine/assets/AssetField.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "engine/text/Format.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
+#include "player/PlayerDataManager.h"
+#include "screens/dungeon/DungeonSprites.h"
+#include "ui/button/CommonButton.h"
+
+namespace Vessil::MainGame::UI {
+
+namespace {
+
+using Localization::GetText;
+
+constexpr int IconCount = 15;
+constexpr float IconDelay = 0.01f, IconWait = 0.75f, ConquestSizeRate = 0.6060606f;
+
+}  // namespace
+
+void NormalDungeonRewardDialog::Initialize(PlayerDataManager& player, ItemStatusIconControllerManager& icons) {
+  iconManager = &icons;
+  okButton->SetClick([this] { CloseDialog(); });
+  dungeonRewardUp = player.UserStatusManager().GetData(SpecialStatusType::DungeonRewardUp);
+  dungeonRewardUp->OnChangeActive.Subscribe(this, &NormalDungeonRewardDialog::SetUI);
+  SetUI();
+}
+
+void NormalDungeonRewardDialog::SetUI() {
+  rewardUpIcon->SetActive(dungeonRewardUp->IsActive());
+  itemCountText->SetColor(dungeonRewardUp->IsActive() ? ColorDefine::Yellow2 : Color{});
+}
+
+void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item,
+                                           const NumeralEx& itemCount) {
+  dunegonImage->SetSprite(SpriteOf(dungeonSpriteList, dungeon.DungeonType()));
+  dungeonNameText->SetText(dungeon.DungeonName());
+  conquestText->SetRichText(
+      Define::ColorHtmlText(Format(GetText("Common/FloorNumber"), selectLevel), ColorDefine::Yellow2) + " " +
+      Define::SizeHtmlTextRate(GetText("Common/Conquest"), ConquestSizeRate));
+  itemImage->SetSprite(item.IconSprite());
+  handItemImage->SetSprite(item.IconSprite());
+  itemCountText->SetText(NumberUnit::ToReadableString(itemCount));
+  itemButton->SetClick([&item] { IItemStatusDialogManager::Open(item); });
+  SetOpenAction([this, &item, itemCount] { Fly(item, itemCount); });
+  OpenDialog();
+}
+
+void NormalDungeonRewardDialog::Fly(ItemStatusData& item, const NumeralEx& itemCount) const {
+  iconManager->ValueAdditionGenerateIcon(
+      item.Id(), handItemImage->GetNode().WorldPosition(), itemCount, IconCount, IconDelay, IconWait, true,
+      Guard(&item, [&item](const INumeralEx& share) { item.AddGame(share); }),
+      Guard(iconManager, [icons = iconManager, id = item.Id()] { icons->MakeUpRounding(id); }));
+}
+
+void NormalDungeonRewardDialog::Fields(FieldList& field) {
+  BaseDialog::Fields(field);
+  field("dungeonSpriteList", dungeonSpriteList);
+  field("dunegonImage", dunegonImage);
+  field("itemImage", itemImage);
+  field("itemButton", itemButton);
+  field("handItemImage", handItemImage);
+  field("dungeonNameText", dungeonNameText);
+  field("conquestText", conquestText);
+  field("itemCountText", itemCountText);
+  field("rewardUpIcon", rewardUpIcon);
+  field("okButton", okButton);
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/widgets/Image.h"
+#include "features/dungeons/DungeonData.h"
+#include "mainscreen/rewards/ItemStatusIconControllerManager.h"
+#include "player/items/ItemStatusData.h"
+#include "player/user/UserStatusManager.h"
+#include "ui/dialog/BaseDialog.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+/// The result of a floor: the hero holds up the prize, which flies from there to its counter.
+class NormalDungeonRewardDialog : public BaseDialog {
+ public:
+  void Initialize(PlayerDataManager& player, ItemStatusIconControllerManager& icons);
+  using BaseDialog::OpenDialog;
+  void OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item, const NumeralEx& itemCount);
+
+  void Fields(FieldList& field) override;
+
+ private:
+  void SetUI();
+  void Fly(ItemStatusData& item, const NumeralEx& itemCount) const;
+
+  std::vector<const Sprite*> dungeonSpriteList;
+  Image* dunegonImage = nullptr;
+  Image* itemImage = nullptr;
+  CommonButton* itemButton = nullptr;
+  Image* handItemImage = nullptr;
+  TextEx* dungeonNameText = nullptr;
+  TextEx* conquestText = nullptr;
+  TextEx* itemCountText = nullptr;
+  Node* rewardUpIcon = nullptr;
+  CommonButton* okButton = nullptr;
+  ItemStatusIconControllerManager* iconManager = nullptr;
+  const SpecialStatusData* dungeonRewardUp = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

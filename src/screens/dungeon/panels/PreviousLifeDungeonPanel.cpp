@@ -1,0 +1,72 @@
+#include "screens/dungeon/panels/PreviousLifeDungeonPanel.h"
+
+#include "core/Director.h"
+#include "core/define/ColorDefine.h"
+#include "core/define/UrlDefine.h"
+#include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
+#include "data/release/MainGameDefine.h"
+#include "engine/scene/FieldList.h"
+#include "engine/scene/Node.h"
+#include "growth/reincarnation/ReincarnationController.h"
+#include "mainscreen/frame/NoticeDialog.h"
+#include "player/PlayerDataManager.h"
+#include "player/items/ItemStatusController.h"
+#include "player/items/ItemStatusData.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Vessil::MainGame::UI {
+
+void PreviousLifeDungeonPanel::Initialize(PlayerDataManager& player, ItemRewardDialog& itemRewardDialog,
+                                          StartAction onStart) {
+  DungeonPanel::Initialize(player, std::move(onStart));
+  const ReincarnationController& reincarnation = player.ReincarnationController();
+  dungeonStatusData = DungeonDataController().GetStatusData(DungeonType::PreviousLifeDungeon);
+  useGold = reincarnation.GetPreviousLifeDungeonChallengeUseGold();
+  releaseRequest = {ReleaseRequestType::HeroLevel,
+                    static_cast<float>(reincarnation.PreviousLifeReleaseDungeonHeroLevel())};
+  consumItemText->SetText(NumberUnit::ToReadableString(useGold));
+  releaseTermText->SetRichText(MainGameDefine::GetReleaseText(releaseRequest));
+
+  player.ItemStatusController().GoldStatusData().OnChangeGameQuantityCallback.Subscribe(
+      this, &PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate);
+  startButton->SetClick([this] { OnClickStartButton(); });
+  infoButton->SetClick([] { Director::I().Dialog().OpenWebView(UrlDefine::PreviousLifeDungeonHelpPage(), false); });
+  clearRewardButton->SetClick([&] {
+    itemRewardDialog.OpenDialog(Localization::GetText("Dungeon/PreviousLifeDungeonClearReward2"),
+                                reincarnation.GetClearRewardList(player), {}, false);
+  });
+}
+
+bool PreviousLifeDungeonPanel::HasGold() const {
+  return playerDataManager->ItemStatusController().GoldStatusData().Quantity() > useGold;
+}
+
+void PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate() {
+  if (!playerDataManager || !GetNode().IsActiveInHierarchy()) return;
+  const bool isRelease = playerDataManager->IsRelease(releaseRequest);
+  lockObject->SetActive(!isRelease);
+  lockAnimation->SetColor(isRelease ? Color{} : Color{0.6f, 0.6f, 0.6f, 1});
+  startButton->GetNode().SetActive(isRelease);
+  startButton->SetStatus(HasGold() ? 0 : 1, true);
+  consumItemText->SetColor(HasGold() ? Color{} : ColorDefine::Red);
+}
+
+void PreviousLifeDungeonPanel::OnClickStartButton() const {
+  if (!HasGold()) return NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::GoldLacking);
+  Director::I().Sound().PlayUISe(SeDefine::ChallengeDungeon);
+  OnStartDungeon();
+}
+
+void PreviousLifeDungeonPanel::Fields(FieldList& field) {
+  DungeonPanel::Fields(field);
+  field("lockAnimation", lockAnimation);
+  field("consumItemText", consumItemText);
+  field("lockObject", lockObject);
+  field("releaseTermText", releaseTermText);
+  field("infoButton", infoButton);
+  field("clearRewardButton", clearRewardButton);
+}
+
+}  // namespace Vessil::MainGame::UI
