@@ -53,23 +53,10 @@ void UIManager::InitializeOwnDialogs() {
 }
 
 void UIManager::SetDefaultBattleScreens() {
-  const auto showItems = [this](const std::string& title, const std::vector<AddedItemData>& items) {
-    itemRewardDialog->OpenDialog(title, std::vector<AddItemData>(items.begin(), items.end()), {}, true);
-  };
   const auto toast = [this](std::string_view term, const auto&... values) {
     NoticeDialog::For(GetNode()).OpenDialog(Format(Localization::GetText(term), values...));
   };
 
-  battleScreens.openDungeonReward = [this](const DungeonClearResult& result) {
-    rewardPresenter->ShowReward(result.dungeon->DungeonName(), result.reward, {});
-  };
-  battleScreens.openChallengeReward = [showItems](const NumeralEx& damage, const std::vector<AddedItemData>& items) {
-    showItems(Format(Localization::GetText("Main/DamageDealt"), damage), items);
-  };
-  battleScreens.openPreviousLifeReward = [this, showItems](const std::vector<AddedItemData>& items) {
-    showItems(playerDataManager->DungeonDataController().GetStatusData(DungeonType::PreviousLifeDungeon)->DungeonName(),
-              items);
-  };
   battleScreens.openRankingLobby = [toast](const std::optional<NumeralEx>& score, const NumeralEx& highScore) {
     if (score) toast(*score > highScore ? "Main/NewBestScore" : "Main/Score", *score);
   };

@@ -16,4 +16,11 @@ void SetShadow(SkeletonGraphic& skeletonGraphic, Image& shadowImage) {
   shadow.SetSize(Vec2{box->width, box->width} * std::abs(unit));
 }
 
+void PlayOnceAndHide(SkeletonGraphic& effect, std::string_view clipName) {
+  effect.GetNode().SetActive(true);
+  if (TrackEntry* entry = effect.Play(clipName, false)) {
+    entry->OnComplete.Subscribe(&effect, [&effect] { effect.GetNode().SetActive(false); });
+  }
+}
+
 }  // namespace Vessil::Utility

@@ -1,5 +1,4 @@
-#include "screens/dungeon/Components.h"
-
+#include "engine/scene/ComponentRegistry.h"
 #include "screens/dungeon/UIDungeonManager.h"
 #include "screens/dungeon/dialogs/ChallengeDungeonRewardDialog.h"
 #include "screens/dungeon/dialogs/DungeonJumpDialog.h"

@@ -33,7 +33,8 @@ void CentralScrollBase::SetCentral() {
   };
   for (Component* cell : Cells()) visit(cell);
   for (const auto& [index, cell] : IrregularItemList()) visit(cell);
-  if (central != before) OnChangeCentral();
+  // After a jump, the same cell may show another item.
+  if (std::exchange(centralIndex, NearestIndex()) != NearestIndex() || central != before) OnChangeCentral();
 }
 
 void CentralScrollBase::ResetInfo() {

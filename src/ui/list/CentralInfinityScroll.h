@@ -31,7 +31,7 @@ class CentralScrollBase : public InfinityScrollBase {
   void Enabled() override { StartSnap(); }
 
  protected:
-  /// Another cell is now nearest the middle.
+  /// Another cell, or another item, is now nearest the middle.
   virtual void OnChangeCentral() {}
 
   Handle<Component> central;
@@ -43,6 +43,7 @@ class CentralScrollBase : public InfinityScrollBase {
   Task<> MoveCentralRoutine();
 
   float autoScrollSpeed = 1000;  ///< Units a real second. The glide starts once a fling is down to a tenth of it.
+  int centralIndex = 0;
   TaskHandle moveCentralRoutine;
 };
 

@@ -25,7 +25,7 @@ void DungeonDialog::Join(const ScreenHost& host) {
 }
 
 void DungeonDialog::Prepare(BaseDialog& dialog, Action<> endCallback) {
-  if (shown) shown->GetNode().SetActive(false);
+  if (shown) shown->HideAtOnce();
   shown = &dialog;
   GetNode().SetActive(true);
   onTaskOpen();

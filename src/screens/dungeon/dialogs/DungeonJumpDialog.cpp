@@ -19,7 +19,7 @@ void DungeonJumpDialog::OpenDialog(int startLevel, DungeonLevelSelectPanel& pane
   isOpen = isClose = false;
   panel.GetNode().SetSortingOrder(PanelOrder);
   front->SetSortingOrder(PanelOrder + 1);
-  dialog->GetNode().SetActive(false);
+  dialog->HideAtOnce();
   dialog->SetOpenAction([this] { StartRoutine(Delay(MessageTime, [this] { CloseDialog(); })); });
   SetOpenAction(Guard(&panel, [this, startLevel] {
     isOpen = true;
@@ -31,7 +31,7 @@ void DungeonJumpDialog::OpenDialog(int startLevel, DungeonLevelSelectPanel& pane
 
 void DungeonJumpDialog::PointerDown(const PointerEvent&) {
   // Hidden first, it closes without its animation.
-  if (!isOpen) GetNode().SetActive(false);
+  if (!isOpen) HideAtOnce();
   CloseDialog();
 }
 

@@ -29,7 +29,7 @@ void DungeonSkipAnimation::OnClickCloseButton() {
   const AnimatorStateInfo state = dialogAnimator->CurrentState();
   if (!state.IsName("Open") || state.normalizedTime >= 1) return;
   sounds.Stop();
-  dialogAnimator->Update(state.length);
+  dialogAnimator->SkipToEnd();
 }
 
 void DungeonSkipAnimation::ClipMethods(ClipMethodList& method) {

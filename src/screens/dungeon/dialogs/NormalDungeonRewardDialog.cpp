@@ -46,7 +46,7 @@ void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selec
   itemImage->SetSprite(item.IconSprite());
   handItemImage->SetSprite(item.IconSprite());
   itemCountText->SetText(NumberUnit::ToReadableString(itemCount));
-  itemButton->SetClick([&item] { IItemStatusDialogManager::Open(item); });
+  itemButton->SetClick([&item] { IItemStatusDialogManager::Open(&item); });
   SetOpenAction([this, &item, itemCount] { Fly(item, itemCount); });
   OpenDialog();
 }

@@ -34,7 +34,7 @@ void DungeonLevelSelectPanel::Initialize(PlayerDataManager& player, DungeonDialo
     if (dungeonStatusData && IsRelease()) SetClearReward(SelectLevel());
   });
   clearRewardButton->SetClick([this] {
-    IItemStatusDialogManager::Open(*playerDataManager->GetItemStatusData(dungeonStatusData->GettingItemId()));
+    IItemStatusDialogManager::Open(playerDataManager->GetItemStatusData(dungeonStatusData->GettingItemId()));
   });
   for (const auto& [button, step] : {std::pair{levelDownButton, -1}, std::pair{levelUpButton, 1}}) {
     const Action<> move = [this, step] { SetLevel(SelectLevel() + step); };
