@@ -38,6 +38,8 @@ class UIDungeonContent : public CentralInfinityScroll<DungeonPanel>, public ICha
   void Disabled() override;
 
  private:
+  using CentralInfinityScroll::Initialize;
+
   void OnChangeCentral() override;
   bool HasPreviousLife() const;
   void ListDungeons();
