@@ -11,8 +11,13 @@ namespace Vessil::MainGame::UI {
 void UIDungeonManager::Join(const ScreenHost& host) {
   // A battle that starts closes the channel along with its bar; one that is refused leaves the player here.
   dungeonContent->Initialize(host.player, host.rewardDialog, host.battleRequests.startDungeon);
+  adventureContent->Initialize(host.player, *adventureButton->Badge(), [&bar = host.channelBar] {
+    constexpr int LabTab = 1;
+    bar.ForceChangeChannel(UI::ChannelType::Other, LabTab);
+  });
+  adventureButton->Initialize(host.player, ReleaseContentDefine::AdventureContent(), true);
   dungeonButton->Initialize(host.player, ReleaseContentDefine::DungeonContent(), true);
-  Initialize({{DialogType::Dungeon, {dungeonContent, dungeonButton}}}, DialogType::Dungeon);
+  Initialize({{DialogType::Dungeon, {dungeonContent, dungeonButton}}, {DialogType::Adventure, {adventureContent, adventureButton}}}, DialogType::Dungeon);
 
   host.battleScreens.centerDungeon = [this](DungeonType type) { dungeonContent->SetCenter(type); };
   host.battleScreens.openDungeonReward = [this](const DungeonClearResult& result) {
@@ -28,6 +33,8 @@ void UIDungeonManager::Fields(FieldList& field) {
   ChannelManagerBase::Fields(field);
   field("dungeonContent", dungeonContent);
   field("dungeonButton", dungeonButton);
+  field("adventureContent", adventureContent);
+  field("adventureButton", adventureButton);
 }
 
 }  // namespace Vessil::MainGame::UI

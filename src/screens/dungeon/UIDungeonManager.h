@@ -2,6 +2,7 @@
 
 #include "mainscreen/frame/ChannelManagerBase.h"
 #include "mainscreen/frame/ScreenHost.h"
+#include "screens/adventure/UIAdventureContent.h"
 #include "screens/dungeon/UIDungeonContent.h"
 
 namespace Vessil::MainGame::UI {
@@ -17,6 +18,8 @@ class UIDungeonManager : public ChannelManagerBase<DungeonTab>, public IScreen {
   UI::ChannelType ChannelType() const override { return UI::ChannelType::Dungeon; }
 
   UIDungeonContent& DungeonContent() const { return *dungeonContent; }
+  UIAdventureContent& AdventureContent() const { return *adventureContent; }
+  ChangeDialogButton& AdventureButton() const { return *adventureButton; }
 
   void Fields(FieldList& field) override;
 
@@ -25,6 +28,8 @@ class UIDungeonManager : public ChannelManagerBase<DungeonTab>, public IScreen {
 
   UIDungeonContent* dungeonContent = nullptr;
   ChangeDialogButton* dungeonButton = nullptr;
+  UIAdventureContent* adventureContent = nullptr;
+  ChangeDialogButton* adventureButton = nullptr;
 };
 
 }  // namespace Vessil::MainGame::UI

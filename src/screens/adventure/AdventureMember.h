@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "features/comrades/ComradeStatusData.h"
+#include "mainscreen/frame/CharacterSkeletonGraphic.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+/// A comrade standing in an area, with the mark of how well the area suits it.
+class AdventureMember : public Component {
+ public:
+  /// Null hides it.
+  void SetComradeData(const ComradeStatusData* comrade, int areaId);
+  void SetWorking(bool isWorking);
+  void SetTint(Color tint);
+
+  void Fields(FieldList& field) override;
+
+ private:
+  CharacterSkeletonGraphic* comradeUnit = nullptr;
+  Node* forteObject = nullptr;
+  Node* weakObject = nullptr;
+  TextEx* rateValueText = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "features/adventures/AdventureData.h"
+#include "features/comrades/ComradeStatusController.h"
+#include "features/comrades/ComradeStatusData.h"
+#include "player/PlayerDataManager.h"
+
+namespace Vessil::MainGame::UI {
+
+/// The comrades of an area in slot order, without its empty slots.
+inline std::vector<const ComradeStatusData*> MembersOf(const AdventureData& area, const PlayerDataManager& player) {
+  std::vector<const ComradeStatusData*> members;
+  for (const int id : area.AdventureComradeList()) {
+    if (id != AdventureData::NoneComrade) members.push_back(player.ComradeStatusController().GetComrade(id));
+  }
+  return members;
+}
+
+/// Null for an empty slot.
+inline const ComradeStatusData* MemberOf(const AdventureData& area, int slot, const PlayerDataManager& player) {
+  const int id = area.AdventureComradeList().at(slot);
+  return id == AdventureData::NoneComrade ? nullptr : player.ComradeStatusController().GetComrade(id);
+}
+
+}  // namespace Vessil::MainGame::UI

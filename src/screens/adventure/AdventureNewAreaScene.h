@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/widgets/Image.h"
+#include "features/adventures/AdventureData.h"
+#include "mainscreen/kit/TapThroughScene.h"
+#include "player/PlayerDataManager.h"
+#include "player/items/IItemStatusData.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+/// The clouds part over an area that has just opened.
+class AdventureNewAreaScene : public TapThroughScene {
+ public:
+  void Play(const AdventureData& area, const IItemStatusData& item, Action<> onClose);
+  void Fields(FieldList& field) override;
+
+ private:
+  Image* stageImage = nullptr;
+  std::vector<const Sprite*> stageSpriteList;
+  TextEx* stageNameText = nullptr;
+  TextEx* getPossibleText = nullptr;
+  Image* itemIconImage = nullptr;
+};
+
+}  // namespace Vessil::MainGame::UI
