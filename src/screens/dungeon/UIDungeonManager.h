@@ -9,7 +9,7 @@ namespace Vessil::MainGame::UI {
 
 enum class DungeonTab { Dungeon, Adventure };
 
-/// The channel of the dungeons and the adventures.
+/// The channel with the dungeon tab and the adventure tab.
 class UIDungeonManager : public ChannelManagerBase<DungeonTab>, public IScreen {
  public:
   using DialogType = DungeonTab;
