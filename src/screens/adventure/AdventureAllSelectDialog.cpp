@@ -61,7 +61,7 @@ void AdventureAllSelectDialog::Refresh() {
 
 void AdventureAllSelectDialog::Pick(AdventureData& area) {
   adventureComradeSelectDialog->SetCloseAction([this] { Refresh(); });
-  adventureComradeSelectDialog->OpenDialog(area, [this] { adventureComradeSelectDialog->CloseDialog(); });
+  adventureComradeSelectDialog->OpenDialog(area, "Common/OK", [this] { adventureComradeSelectDialog->CloseDialog(); });
 }
 
 void AdventureAllSelectDialog::Fields(FieldList& field) {

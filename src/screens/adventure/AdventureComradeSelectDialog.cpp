@@ -19,9 +19,10 @@ void AdventureComradeSelectDialog::Initialize(PlayerDataManager& player) {
   }
 }
 
-void AdventureComradeSelectDialog::OpenDialog(AdventureData& area, Action<> okAction) {
+void AdventureComradeSelectDialog::OpenDialog(AdventureData& area, std::string_view okTerm, Action<> okAction) {
   adventureData = &area;
   titleText->SetText(Format(Localization::GetText("Adventure/WhoGoes"), area.Name()));
+  okButton->SetText(Localization::GetText(okTerm));
   okButton->SetClick(std::move(okAction));
   Reflesh();
   if (!GetNode().IsActiveSelf()) OpenDialog();

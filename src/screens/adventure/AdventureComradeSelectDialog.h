@@ -15,7 +15,7 @@ class AdventureComradeSelectDialog : public BaseDialog {
   void Initialize(PlayerDataManager& player);
   using BaseDialog::OpenDialog;
   /// An open dialog only turns to that area.
-  void OpenDialog(AdventureData& area, Action<> okAction);
+  void OpenDialog(AdventureData& area, std::string_view okTerm, Action<> okAction);
   void Reflesh();
   /// The room above the dialog, in front of its backdrop.
   Node& BlackPanel() const { return *blackPanel; }

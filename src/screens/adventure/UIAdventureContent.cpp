@@ -179,7 +179,7 @@ void UIAdventureContent::OnDeparting() {
 }
 
 void UIAdventureContent::ComradeSelectOpenDialog() {
-  adventureComradeSelectDialog->OpenDialog(CentralArea(), [this, panel = &carousel->Central()] {
+  adventureComradeSelectDialog->OpenDialog(CentralArea(), "Adventure/Depart", [this, panel = &carousel->Central()] {
     Depart({panel}, [this] { adventureComradeSelectDialog->Reflesh(); });
   });
 }

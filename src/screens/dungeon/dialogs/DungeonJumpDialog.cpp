@@ -9,7 +9,7 @@ namespace Vessil::MainGame::UI {
 
 namespace {
 
-constexpr int PanelOrder = static_cast<int>(ScreenLayer::Dialogs) + 1;
+constexpr int PanelOrder = SortingOrderOf(ScreenLayer::Dialogs) + 1;
 constexpr double MessageTime = 3;
 
 }  // namespace
