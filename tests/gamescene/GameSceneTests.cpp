@@ -95,7 +95,7 @@ TEST_F(GameSceneTest, ADungeonWonWithoutAKeyPaysAndShowsNothingAndCannotBeInterr
   EXPECT_EQ(scene->State(), State::BattleClear);
 
   ASSERT_TRUE(Reaches(State::Battle));
-  EXPECT_FALSE(Visible("itemRewardDialog"));
+  EXPECT_FALSE(Visible("normalDungeonRewardDialog"));
   EXPECT_FALSE(Player().ItemStatusController().GemStatusData().RealQuantity() > 0);
 }
 

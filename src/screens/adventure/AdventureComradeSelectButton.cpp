@@ -1,9 +1,9 @@
 #include "screens/adventure/AdventureComradeSelectButton.h"
 
 #include "core/localization/Localization.h"
-#include "mainscreen/levels/LevelStrip.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
+#include "mainscreen/levels/LevelStrip.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #include "screens/adventure/AdventureMember.h"
 
 #include "core/define/ColorDefine.h"
-#include "core/utility/NumberUnit.h"
 #include "core/define/Define.h"
+#include "core/utility/NumberUnit.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"

@@ -79,7 +79,8 @@ void AdventurePanel::ContentReflesh() {
   }
   rewardUpIcon->SetActive(playerDataManager->AdventureDataController().GetItemRewardRate() > 1);
   upImage->SetActive(area.IsEfficient());
-  hourValueText->SetText(Format(GetText("Adventure/PerHour"), ToReadableString(Yield(area.EfficientGetItemCount1Hour()))));
+  hourValueText->SetText(
+      Format(GetText("Adventure/PerHour"), ToReadableString(Yield(area.EfficientGetItemCount1Hour()))));
   gaugeParent->SetActive(area.IsAdventure());
   if (area.IsAdventure()) SetGauge();
 }
@@ -102,9 +103,11 @@ void AdventurePanel::SetGauge() {
 
 void AdventurePanel::SetGaugeText(const NumeralEx& gathered, const NumeralEx& capacity) {
   const bool isCapacityUp = adventureData->CapacityLevel() > 0, isComplete = adventureData->IsComplete();
-  const std::string max = Define::ColorHtmlText(ToReadableString(capacity), isCapacityUp ? ColorDefine::Yellow2 : Color{});
-  getItemValueText->SetRichText((isComplete ? GetText("Common/MAX") : ToReadableString(gathered)) +
-                                Define::SizeHtmlText(Format(" {0} {1}", GetText("Common/USlash"), max), CapacityFontSize));
+  const std::string max =
+      Define::ColorHtmlText(ToReadableString(capacity), isCapacityUp ? ColorDefine::Yellow2 : Color{});
+  getItemValueText->SetRichText(
+      (isComplete ? GetText("Common/MAX") : ToReadableString(gathered)) +
+      Define::SizeHtmlText(Format(" {0} {1}", GetText("Common/USlash"), max), CapacityFontSize));
   capacityUpObject->SetActive(isCapacityUp && !isComplete);
 }
 

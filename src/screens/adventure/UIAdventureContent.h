@@ -7,11 +7,11 @@
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
+#include "player/user/UserStatusManager.h"
 #include "screens/adventure/AdventureAllSelectDialog.h"
 #include "screens/adventure/AdventureAnimation.h"
 #include "screens/adventure/AdventureCarousel.h"
 #include "screens/adventure/AdventureCounter.h"
-#include "player/user/UserStatusManager.h"
 #include "services/ads/AdButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -92,8 +92,7 @@ bool UIDungeonContent::IsPlayable(DungeonType type) const {
 void UIDungeonContent::SetCenter(DungeonType type) { CentralInfinityScroll::SetCenter(IndexOf(type)); }
 
 void UIDungeonContent::SetCenterAnimation(DungeonType type, Action<> complete, float time) {
-  CentralInfinityScroll::SetCenterAnimation(
-      IndexOf(type), [complete](int) { complete(); }, time);
+  CentralInfinityScroll::SetCenterAnimation(IndexOf(type), [complete](int) { complete(); }, time);
 }
 
 void UIDungeonContent::PanelGotoCentral(DungeonType type, Action<> onCallback) {

@@ -17,7 +17,9 @@ void UIDungeonManager::Join(const ScreenHost& host) {
   });
   adventureButton->Initialize(host.player, ReleaseContentDefine::AdventureContent(), true);
   dungeonButton->Initialize(host.player, ReleaseContentDefine::DungeonContent(), true);
-  Initialize({{DialogType::Dungeon, {dungeonContent, dungeonButton}}, {DialogType::Adventure, {adventureContent, adventureButton}}}, DialogType::Dungeon);
+  Initialize({{DialogType::Dungeon, {dungeonContent, dungeonButton}},
+              {DialogType::Adventure, {adventureContent, adventureButton}}},
+             DialogType::Dungeon);
 
   host.battleScreens.centerDungeon = [this](DungeonType type) { dungeonContent->SetCenter(type); };
   host.battleScreens.openDungeonReward = [this](const DungeonClearResult& result) {

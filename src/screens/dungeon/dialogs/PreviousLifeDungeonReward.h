@@ -6,7 +6,6 @@
 #include "screens/dungeon/dialogs/DungeonRevealDialog.h"
 #include "screens/dungeon/dialogs/SoundCues.h"
 
-
 namespace Vessil::MainGame::UI {
 
 /// The seal on the previous life breaks, and what lay behind it comes back.
