@@ -477,6 +477,8 @@ TEST_F(ShippedTables, EveryRowHasItsTextsAndPictures) {
   expectRows(t->GuardianStatus, Paths::IconGuardianPath);
   expectRows(t->HiddenTreasureStatus, Paths::IconTreasurePath);
   expectRows(t->SacredTreasureStatus, Paths::IconSacredPath);
+  for (const auto& row : t->TrainingData)
+    ExpectAsset(Paths::IconSkillPath, SkillIconFileNameDefine::FileName(row.SkillId));
   for (const auto& row : t->WeaponStatus) ExpectAsset(Paths::BattleWeaponPath, row.BattleFileName);
   for (const auto& row : t->GuardianStatus)
     ExpectAsset(Paths::BattleUnitSkeletonPath, row.SkeletonName, row.SkeletonName);

@@ -22,6 +22,9 @@ void RegisterRowIcons(ResourceManager& resource, const MasterDataManager& master
     if (!row.IsInfinityItem) resource.RegisterIconSpecial(row.FileName);
   }
   for (const auto& row : master.HiddenTreasureStatusMasterDataList()) resource.RegisterIconTreasure(row.FileName);
+  for (const auto& row : master.TrainingMasterDataList()) {
+    resource.RegisterIconSkill(SkillIconFileNameDefine::FileName(row.SkillId));
+  }
 }
 
 /// Each comrade as it looks after its saved evolutions.

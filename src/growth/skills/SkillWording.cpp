@@ -158,6 +158,11 @@ std::string Change(const SkillData& skill, int level, bool isMaxLevel, float nex
       const std::string pattern = Move::GetUnitName(MoveId(skill));
       return join(Format(pattern, skill.TextValue()), Format(pattern, nextValue));
     }
+    case DungeonAndBossBattleAddTime:
+    case RankingBattleAddTime: {
+      const auto seconds = [](float value) { return NumberUnit::ToReadableString(value) + GetText("Common/Second"); };
+      return join(seconds(skill.TextValue()), seconds(nextValue));
+    }
     case SpecialMoveTransform: return unlock(Move::GetName(MoveId(skill)), Move::GetTransformName(MoveId(skill)));
     case Reinforce4: {
       const float value = isMaxLevel ? skill.TextValue() : nextValue;
