@@ -1,0 +1,66 @@
+#include "screens/hero/treasures/HiddenTreasureMarks.h"
+
+#include "core/define/ColorDefine.h"
+#include "core/utility/NumberUnit.h"
+#include "engine/scene/FieldList.h"
+#include "mainscreen/levels/LevelStrip.h"
+
+namespace Vessil::MainGame::UI {
+
+std::string TreasureCategoryText(int group) {
+  return Localization::GetText(LocalizeSheet::Define, "TreasureCategory", group);
+}
+
+std::vector<HiddenTreasureStatusData*> TreasuresOf(const HiddenTreasureStatusController& controller, int group) {
+  std::vector<HiddenTreasureStatusData*> treasures;
+  for (const auto& treasure : controller.HiddenTreasureStatusDataList()) {
+    if (treasure->Group() == group) treasures.push_back(treasure.get());
+  }
+  return treasures;
+}
+
+HiddenTreasureStatusData* EquippedTreasureOf(const HiddenTreasureStatusController& controller, int group) {
+  const auto found = std::ranges::find(controller.EquipDataList(), group, &HiddenTreasureStatusData::Group);
+  return found == controller.EquipDataList().end() ? nullptr : *found;
+}
+
+void FragmentPurse::ShowCost(const NumeralEx& cost, TextEx& label, Image& icon) const {
+  label.SetText(NumberUnit::ToReadableString(cost));
+  label.SetColor(!Covers(cost) ? ColorDefine::Red : discount->IsActive() ? ColorDefine::Yellow2 : Color::White());
+  icon.SetSprite(discount->IsActive() ? discount->IconSprite() : fragments->IconSprite());
+}
+
+void HiddenTreasureMarks::Show(HiddenTreasureStatusData& treasure, const ItemStatusData& fragments) {
+  ShowPlain(treasure.IconSprite());
+  hiddenTreasureImage->GetNode().SetScale(treasureScale);
+  if (!treasure.Has()) return hiddenTreasureImage->SetColor(Color::Black());
+
+  levelText->GetNode().SetActive(true);
+  levelText->SetRichText(LevelText(treasure.Level(), levelWordSize));
+  limitBreakText->GetNode().Parent()->SetActive(treasure.LimitBreak() > 0);
+  limitBreakText->SetText(std::to_string(treasure.LimitBreak()));
+  if (!possibleLevelUpIconObject) return;
+  possibleLevelUpIconObject->SetActive(
+      HiddenTreasureStatusController::IsPossibleLevelUp(std::array{&treasure}, fragments.Quantity()));
+}
+
+void HiddenTreasureMarks::ShowPlain(const Sprite* sprite) {
+  hiddenTreasureImage->SetSprite(sprite);
+  hiddenTreasureImage->SetNativeSize();
+  hiddenTreasureImage->SetColor(Color::White());
+  hiddenTreasureImage->GetNode().SetScale(1);
+  levelText->GetNode().SetActive(false);
+  limitBreakText->GetNode().Parent()->SetActive(false);
+  if (possibleLevelUpIconObject) possibleLevelUpIconObject->SetActive(false);
+}
+
+void HiddenTreasureMarks::Fields(FieldList& field) {
+  field("hiddenTreasureImage", hiddenTreasureImage);
+  field("levelText", levelText);
+  field("limitBreakText", limitBreakText);
+  field("possibleLevelUpIconObject", possibleLevelUpIconObject, Optional{});
+  field("levelWordSize", levelWordSize);
+  field("treasureScale", treasureScale);
+}
+
+}  // namespace Vessil::MainGame::UI

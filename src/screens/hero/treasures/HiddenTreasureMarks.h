@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "engine/widgets/Image.h"
+#include "player/boosts/SpecialStatusData.h"
+#include "player/items/ItemStatusData.h"
+#include "player/treasures/HiddenTreasureStatusController.h"
+#include "ui/text/TextEx.h"
+
+namespace Vessil::MainGame::UI {
+
+std::string TreasureCategoryText(int group);
+/// In list order.
+std::vector<HiddenTreasureStatusData*> TreasuresOf(const HiddenTreasureStatusController& controller, int group);
+/// Null if none of the group is equipped.
+HiddenTreasureStatusData* EquippedTreasureOf(const HiddenTreasureStatusController& controller, int group);
+
+/// The player's fragments, and the boost that makes them go further.
+struct FragmentPurse {
+  ItemStatusData* fragments = nullptr;
+  const SpecialStatusData* discount = nullptr;
+
+  bool Covers(const NumeralEx& cost) const { return NumeralEx(fragments->Quantity()) >= cost; }
+  /// Red if it is too much, and yellow if it is discounted.
+  void ShowCost(const NumeralEx& cost, TextEx& label, Image& icon) const;
+};
+
+/// A treasure's picture, with its level, its limit breaks and the mark that its next step can be paid.
+class HiddenTreasureMarks : public Component {
+ public:
+  /// One that has not been found is a silhouette.
+  void Show(HiddenTreasureStatusData& treasure, const ItemStatusData& fragments);
+  /// Shows the sprite alone.
+  void ShowPlain(const Sprite* sprite);
+  TextEx& LevelLabel() const { return *levelText; }
+
+  void Fields(FieldList& field) override;
+
+ private:
+  Image* hiddenTreasureImage = nullptr;
+  TextEx *levelText = nullptr, *limitBreakText = nullptr;
+  Node* possibleLevelUpIconObject = nullptr;
+  int levelWordSize = 18;
+  float treasureScale = 1;
+};
+
+}  // namespace Vessil::MainGame::UI
