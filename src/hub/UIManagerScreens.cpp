@@ -1,10 +1,7 @@
-#include "core/localization/Localization.h"
-#include "engine/text/Format.h"
 #include "hub/UIManager.h"
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelPanel.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/cans/CanningDialog.h"
@@ -53,13 +50,6 @@ void UIManager::InitializeOwnDialogs() {
 }
 
 void UIManager::SetDefaultBattleScreens() {
-  const auto toast = [this](std::string_view term, const auto&... values) {
-    NoticeDialog::For(GetNode()).OpenDialog(Format(Localization::GetText(term), values...));
-  };
-
-  battleScreens.openRankingLobby = [toast](const std::optional<NumeralEx>& score, const NumeralEx& highScore) {
-    if (score) toast(*score > highScore ? "Main/NewBestScore" : "Main/Score", *score);
-  };
   comradeEvolutionAnimation->Initialize(playerDataManager->ReincarnationController().IsReincarnation());
   battleScreens.playEvolution = [this](ComradeStatusData& comrade, Action<> onClose) {
     comradeEvolutionAnimation->StartComradeAnimation(comrade, {}, std::move(onClose));

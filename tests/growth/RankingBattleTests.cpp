@@ -66,17 +66,19 @@ TEST_F(RankingBattle, ThePlaceDecidesTheNextClass) {
   }
 }
 
-TEST_F(RankingBattle, ALeagueChangeWaitsForTheServerAndThenSurvivesACrash) {
+TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMissedLeague) {
   Boot();
   Ranking().SetEntry(true);
   Ranking().SetScore(50);
   Ranking().SetScore(20);
+  EXPECT_EQ(Ranking().Score(), 50);
   refusesUpdates = true;
   EXPECT_EQ(OpenLobby(), std::nullopt);
-  EXPECT_EQ(Ranking().Score(), 50);
-  EXPECT_TRUE(Ranking().IsEntry());
+  Crash();
 
   refusesUpdates = false;
+  EXPECT_EQ(OpenLobby(), true);
+  ++leagueToken;
   EXPECT_EQ(OpenLobby(), true);
   EXPECT_EQ(OpenLobby(), false);
   Crash();

@@ -22,8 +22,8 @@ class StageDataController;
 class UserStatusManager;
 
 /// The player's side of the ranking battle: class, entry and score, the move from one league to the next, the skills of
-/// the classes reached, and the daily shop, doping and bonuses. What the server holds stays in memory, and the saved
-/// standing changes only once the server has accepted the change.
+/// the classes reached, and the daily shop, doping and bonuses. What the server holds stays in memory, and a
+/// league's result is saved before the server is told to move on.
 class RankingBattleDataController : public Object, public ISkillParent {
  public:
   /// The lowest class whose leagues have characteristics.

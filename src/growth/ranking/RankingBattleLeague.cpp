@@ -82,18 +82,15 @@ void RankingBattleDataController::ClassUpdate(Action<bool> callback, Action<int>
     callback(false);
     return;
   }
-  const LeagueResult result = JudgeLeague();
+  // A result that is still to be presented has been judged already, by an attempt whose reply never came.
+  if (save.IsEntry || save.ClassChangeDirection == Direction::None) ApplyLeagueResult(JudgeLeague());
   const auto accepted = [=, this] {
-    ApplyLeagueResult(result);
     GetRankingBattleOwnData([=, this] { GetRankingLeagueData(false, [=] { callback(true); }, onError); }, onError);
   };
-  Client::UpdateRankingBattleOwnData(result.nextClass, 0, true, Guard(this, accepted), GuardIfAny(this, onError));
+  Client::UpdateRankingBattleOwnData(NowRankingClass(), 0, true, Guard(this, accepted), GuardIfAny(this, onError));
 }
 
 void RankingBattleDataController::ApplyLeagueResult(const LeagueResult& result) {
-  // The own record describes the league that ended; judging it a second time would undo this.
-  own.reset();
-
   save.Score = 0;
   save.IsLastEntry = save.IsEntry;
   save.LastRankingClass = result.lastClass;
@@ -107,7 +104,7 @@ void RankingBattleDataController::ApplyLeagueResult(const LeagueResult& result) 
   SetEntry(false);
   SetRankingClass(result.nextClass);
 
-  // The server has moved on and will not tell this result again.
+  // Once the server has moved on it will not tell this result again, even if its reply is lost.
   DataStore::RankingBattle::SaveRankingBattleData(save);
   try {
     DataStore::RankingBattle::Sync();

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "growth/ranking/RankingBattleData.h"
+#include "player/PlayerDataManager.h"
+
+namespace Vessil::MainGame::UI {
+
+// What a class pays. Prizes that name no item are left out.
+std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass, int order);
+std::vector<AddItemData> ClassUpRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
+std::vector<AddItemData> DailyRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
+
+}  // namespace Vessil::MainGame::UI

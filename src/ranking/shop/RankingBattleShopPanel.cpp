@@ -1,0 +1,107 @@
+#include "ranking/shop/RankingBattleShopPanel.h"
+
+#include <algorithm>
+
+#include "core/Director.h"
+#include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
+#include "data/master/MasterDataManager.h"
+#include "engine/scene/FieldList.h"
+#include "engine/text/Format.h"
+#include "growth/gear/ArmorStatusData.h"
+#include "growth/gear/WeaponStatusData.h"
+#include "growth/ranking/RankingBattleDataController.h"
+#include "player/items/ItemStatusController.h"
+
+namespace Vessil::MainGame::UI {
+
+using Localization::GetText;
+
+void RankingBattleShopPanel::Initialize(RewardPresenter& presenter, PlayerDataManager& player) {
+  RankingBattleOfferPanel::Initialize(player);
+  rewards = &presenter;
+}
+
+void RankingBattleShopPanel::SetData(const RankingBattleShopSaveData& entry) {
+  const auto& rows = Director::I().MasterData().RankingShopMasterDataList();
+  const auto row = std::ranges::find(rows, entry.Id, &RankingShopMasterData::Id);
+  // The lineup may have been drawn from an older version's table.
+  GetNode().SetActive(row != rows.end());
+  if (row == rows.end()) return;
+
+  rankingShopData = &*row;
+  IItemStatusData& item = *playerDataManager->GetItemStatusData(row->SaleItemId);
+  SetSold(entry.IsSale);
+  SetOffer(item, row->SaleItemCount, *playerDataManager->ItemStatusController().GetItemStatusData(row->UseItemId),
+           row->UseItemCount);
+  Describe(item);
+}
+
+void RankingBattleShopPanel::Describe(const IItemStatusData& item) {
+  itemTypeIconImage->SetSprite(KindMark(Define::GetItemKind(item.Id())));
+  descriptionText->GetNode().SetActive(true);
+  statusObject->SetActive(false);
+
+  if (item.Id() == Define::ItemId(ItemType::LargeGold)) {
+    nameText->SetText(Format(GetText("Common/OfflineRewardGoldHour"), rankingShopData->SaleItemCount));
+  } else if (item.Id() == Define::ItemId(ItemType::LargeMatatabi)) {
+    nameText->SetText(Format(GetText("Common/OfflineRewardMatatabiHour"), rankingShopData->SaleItemCount));
+  } else if (const auto* weapon = dynamic_cast<const WeaponStatusData*>(&item)) {
+    ShowStatus(attackIconSprite, "Common/Attack", weapon->Attack());
+  } else if (const auto* armor = dynamic_cast<const ArmorStatusData*>(&item)) {
+    ShowStatus(heartIconSprite, "Common/HP", armor->HitPoint());
+  }
+}
+
+void RankingBattleShopPanel::ShowStatus(const Sprite* icon, const char* term, float value) {
+  descriptionText->GetNode().SetActive(false);
+  statusObject->SetActive(true);
+  statusIconImage->SetSprite(icon);
+  statusNameText->SetText(GetText(term));
+  statusValueText->SetText(NumberUnit::ToReadableString(value, true, true));
+}
+
+const Sprite* RankingBattleShopPanel::KindMark(ItemKind kind) const {
+  switch (kind) {
+    case ItemKind::Weapon: return weaponTypeIconSprite;
+    case ItemKind::Armor: return armorTypeIconSprite;
+    case ItemKind::SpecialMove: return specialMoveTypeIconSprite;
+    case ItemKind::Tactics: return tacticsTypeIconSprite;
+    default: return itemTypeIconSprite;
+  }
+}
+
+void RankingBattleShopPanel::SetSold(bool isSold) {
+  isSale = isSold;
+  alreadyBuyObject->SetActive(isSold);
+  blackCoverObject->SetActive(isSold);
+  buyButton->GetNode().SetActive(!isSold);
+}
+
+void RankingBattleShopPanel::Deliver() {
+  const AddItemData goods(rankingShopData->SaleItemId, rankingShopData->SaleItemCount);
+  playerDataManager->AddItemReal(goods, PaymentType::Free);
+  playerDataManager->RankingBattleDataController().SetSale(rankingShopData->Id);
+  SetSold(true);
+  rewards->ShowReward(GetText("Common/GettingItem"), goods, {});
+}
+
+void RankingBattleShopPanel::Fields(FieldList& field) {
+  RankingBattleOfferPanel::Fields(field);
+  field("itemTypeIconImage", itemTypeIconImage);
+  field("weaponTypeIconSprite", weaponTypeIconSprite);
+  field("armorTypeIconSprite", armorTypeIconSprite);
+  field("itemTypeIconSprite", itemTypeIconSprite);
+  field("specialMoveTypeIconSprite", specialMoveTypeIconSprite);
+  field("tacticsTypeIconSprite", tacticsTypeIconSprite);
+  field("statusObject", statusObject);
+  field("statusIconImage", statusIconImage);
+  field("statusNameText", statusNameText);
+  field("statusValueText", statusValueText);
+  field("attackIconSprite", attackIconSprite);
+  field("heartIconSprite", heartIconSprite);
+  field("alreadyBuyObject", alreadyBuyObject);
+  field("blackCoverObject", blackCoverObject);
+}
+
+}  // namespace Vessil::MainGame::UI
