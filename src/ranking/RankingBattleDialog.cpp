@@ -2,6 +2,8 @@
 
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "player/items/ItemStatusController.h"

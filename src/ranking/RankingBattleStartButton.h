@@ -3,6 +3,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "player/PlayerDataManager.h"
+#include "player/items/ItemStatusData.h"
 #include "services/ads/AdButton.h"
 #include "ui/text/TextEx.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/http/HttpClient.h"
@@ -20,7 +21,19 @@ class Wiretap final : public Engine::HttpClient {
     paths.push_back(request.Path());
     if (paths.back().ends_with(refusedPath) && !refusedPath.empty()) request.url += "/unknown";
     if (isDown) request.url = "http://127.0.0.1:1/";  // Nothing listens there.
+    for (const auto& [pathEnd, payload] : payloads) {
+      if (!paths.back().ends_with(pathEnd)) continue;
+      reply = [reply, body = R"({"data":)" + payload + "}"](const auto&) { reply({.status = 200, .body = body}); };
+    }
+    if (paths.back().ends_with(heldPath) && !heldPath.empty()) {
+      reply = [this, reply](const Engine::HttpResponse& response) { held.emplace_back(reply, response); };
+    }
     return real.Send(std::move(request), std::move(reply));
+  }
+  /// Delivers the replies that have been kept back, and keeps no more.
+  void Release() {
+    heldPath.clear();
+    for (const auto& [reply, response] : std::exchange(held, {})) reply(response);
   }
   void Cancel(RequestId id) override { real.Cancel(id); }
   void Update() override { real.Update(); }
@@ -29,10 +42,13 @@ class Wiretap final : public Engine::HttpClient {
 
   std::vector<std::string> paths;
   std::string refusedPath;  ///< The server answers it with an error.
+  std::string heldPath;  ///< The server acts on it, but its reply waits for `Release`.
+  std::map<std::string, std::string> payloads;  ///< By the end of a path: the "data" that replaces the server's.
   bool isDown = false;
 
  private:
   HttpClient& real;
+  std::vector<std::pair<Reply, Engine::HttpResponse>> held;
 };
 
 }  // namespace Testing

@@ -1,5 +1,7 @@
 #include "ranking/classes/RankingBattleClassCard.h"
 
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "ranking/RankingEmblem.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Handle.h"
 #include "ranking/list/RankingBattleUserContent.h"
 #include "ui/list/CommonInfinityScroll.h"
 

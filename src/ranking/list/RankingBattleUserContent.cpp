@@ -8,6 +8,8 @@
 #include "core/utility/NumberUnit.h"
 #include "data/assets/ResourceManager.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 
 namespace Vessil::MainGame::UI {

@@ -6,6 +6,8 @@
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/assets/AssetField.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "growth/gear/ArmorStatusData.h"
