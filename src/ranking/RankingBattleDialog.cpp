@@ -33,15 +33,16 @@ void RankingBattleDialog::InitializeButtons() {
   startButton->Initialize(*playerDataManager, [this](Payment payment) { Start(this, StartRankingBattle(payment)); });
   shopButton->SetClick([this] { rankingBattleShopDialog->OpenDialog(); });
   tabRow->SetSelectAction([this](int) {
-    SetRankingData(IsLastRanking(), IsLastRanking() ? Ranking().SaveData().LastRankingClass : Ranking().NowRankingClass());
+    SetRankingData(IsLastRanking(),
+                   IsLastRanking() ? Ranking().SaveData().LastRankingClass : Ranking().NowRankingClass());
   });
   classInfoButton->SetClick([this] {
     Start(this, OnceTopClassIsKnown([this] { rankingBattleClassScrollDialog->OpenDialog(*topRankingClass); }));
   });
   otherClassButton->SetClick([this] {
     Start(this, OnceTopClassIsKnown([this] {
-      rankingBattleSelectOtherClassDialog->OpenDialog(*topRankingClass, lastTimeRankingCheckClass);
-    }));
+            rankingBattleSelectOtherClassDialog->OpenDialog(*topRankingClass, lastTimeRankingCheckClass);
+          }));
   });
   rankingBattleSelectOtherClassDialog->Initialize(Ranking(), [this](RankingClass chosen) {
     lastTimeRankingCheckClass = chosen;
@@ -74,11 +75,13 @@ void RankingBattleDialog::FollowPlayer() {
     gemText->SetIntegerAnimation(IntegerEx(items.GemStatusData().Quantity()), CountTime);
     SetStartButton();
   });
-  whileOpen(items.GetItemStatusData(ItemType::RankingBattleTicket)->OnChangeGameQuantityCallback, [this] { SetStartButton(); });
+  whileOpen(items.GetItemStatusData(ItemType::RankingBattleTicket)->OnChangeGameQuantityCallback,
+            [this] { SetStartButton(); });
   whileOpen(Ranking().OnChallengeBonusStatus, [this] { SetStartButton(); });
   whileOpen(Ranking().OnDopingEffect, [this] { SetDopingTimer(); });
 
-  const SpecialStatusData& discount = *playerDataManager->UserStatusManager().GetData(SpecialStatusType::RankingBattleShopDiscount);
+  const SpecialStatusData& discount =
+      *playerDataManager->UserStatusManager().GetData(SpecialStatusType::RankingBattleShopDiscount);
   const auto markDiscount = [this, &discount] { shopIcon->SetActive(discount.IsActive()); };
   discount.OnChangeActive.Subscribe(this, markDiscount);
   markDiscount();
@@ -99,7 +102,7 @@ void RankingBattleDialog::Disabled() {
   if (Director::IsNull()) return;
   rankingBattleScroll->Clear();
   for (BaseDialog* inner : std::initializer_list<BaseDialog*>{rankingBattleShopDialog, rankingBattleClassScrollDialog,
-                                                             rankingBattleSelectOtherClassDialog}) {
+                                                              rankingBattleSelectOtherClassDialog}) {
     inner->HideAtOnce();
   }
 }

@@ -52,7 +52,9 @@ Task<bool> RankingBattleDialog::CheckMaintenance() {
 
   DialogManager& dialogs = Director::I().Dialog();
   dialogs.HideLoadingDialogManual();
-  dialogs.OpenDialog0(GetText("Common/Maintenance"), maintenance.Description.Text(), Guard(this, [this] { CloseDialog(); }))
+  dialogs
+      .OpenDialog0(GetText("Common/Maintenance"), maintenance.Description.Text(),
+                   Guard(this, [this] { CloseDialog(); }))
       .SetContent(false);
   co_return false;
 }

@@ -42,7 +42,8 @@ Task<> RankingBattleDialog::StartClassChangeDirection() {
                                              result.NowRankingClass, result.ClassChangeDirection,
                                              [closed] { closed.TrySetResult(); });
   co_await closed;
-  co_await rewards->Show(Format(GetText("Ranking/GetUpClassReward"), RankingClassName(result.NowRankingClass)), classUpRewards);
+  co_await rewards->Show(Format(GetText("Ranking/GetUpClassReward"), RankingClassName(result.NowRankingClass)),
+                         classUpRewards);
   co_await rewards->Show(Format(GetText("Ranking/GetOrderReward"), result.LastClassOrder), orderRewards);
 }
 
@@ -55,7 +56,8 @@ Task<> RankingBattleDialog::OpenScoreDialog(std::optional<NumeralEx> score, Nume
 
 Task<> RankingBattleDialog::OpenChallengeBonusStatusDialog() {
   if (Ranking().ChallengeBonusStatus() != RankingBattleChallengeBonusStatus::Play) co_return;
-  const std::vector<AddItemData> bonus(1, {Define::ItemId(ItemType::Gem), RankingBattleDataController::RankingBattleChallengeBonus});
+  const std::vector<AddItemData> bonus(
+      1, {Define::ItemId(ItemType::Gem), RankingBattleDataController::RankingBattleChallengeBonus});
   Ranking().SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Receaved);
   co_await rewards->GrantAndShow(GetText("Ranking/ChallengeBonus"), bonus);
 }

@@ -38,13 +38,16 @@ void RankingBattleDialog::SetRankingData(bool isLast, RankingClass rankingClass)
 
 void RankingBattleDialog::SetScore(bool isLast) {
   const RankingBattleSaveData& standing = Ranking().SaveData();
-  if (!(isLast ? standing.IsLastEntry : standing.IsEntry)) return scoreText->SetText(Localization::GetText("Common/Abstention"));
-  scoreText->SetText(NumberUnit::ToReadableString(isLast ? standing.LastScore : Ranking().RankingOwnUserData()->Score()));
+  if (!(isLast ? standing.IsLastEntry : standing.IsEntry))
+    return scoreText->SetText(Localization::GetText("Common/Abstention"));
+  scoreText->SetText(
+      NumberUnit::ToReadableString(isLast ? standing.LastScore : Ranking().RankingOwnUserData()->Score()));
 }
 
 void RankingBattleDialog::SetBackground() {
   const bool isCompet = Ranking().NowRankingClass() >= RankingBattleDataController::BattleCharacteristicsClass;
-  normalBackImage->SetColor(isCompet ? CompetBackColorTop : NormalBackColor, isCompet ? CompetBackColorBottom : NormalBackColor);
+  normalBackImage->SetColor(isCompet ? CompetBackColorTop : NormalBackColor,
+                            isCompet ? CompetBackColorBottom : NormalBackColor);
   competImage->SetActive(isCompet);
   topImage->SetSprite(isCompet ? competTopSprite : normalTopSprite);
 }

@@ -25,7 +25,9 @@ ItemStatusData& RankingBattleStartButton::Tickets() const {
   return *playerDataManager->ItemStatusController().GetItemStatusData(ItemType::RankingBattleTicket);
 }
 
-ItemStatusData& RankingBattleStartButton::Gems() const { return playerDataManager->ItemStatusController().GemStatusData(); }
+ItemStatusData& RankingBattleStartButton::Gems() const {
+  return playerDataManager->ItemStatusController().GemStatusData();
+}
 
 void RankingBattleStartButton::SetData(bool isOpenRankingBattle) {
   const RankingBattleDataController& ranking = playerDataManager->RankingBattleDataController();

@@ -1,6 +1,5 @@
 #include "ranking/RankingRewards.h"
 
-
 namespace Vessil::MainGame::UI {
 
 namespace {
@@ -12,7 +11,8 @@ std::vector<AddItemData> Known(const PlayerDataManager& player, std::vector<AddI
 
 }  // namespace
 
-std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass, int order) {
+std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass,
+                                      int order) {
   if (!rankingClass) return {};
   const OrderReward prizes = rankingClass->RankingOrderReward(order);
   return Known(player, {{prizes.Id1, prizes.Count1}, {prizes.Id2, prizes.Count2}});

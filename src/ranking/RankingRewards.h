@@ -8,7 +8,8 @@
 namespace Vessil::MainGame::UI {
 
 // What a class pays. Prizes that name no item are left out.
-std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass, int order);
+std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass,
+                                      int order);
 std::vector<AddItemData> ClassUpRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
 std::vector<AddItemData> DailyRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
 

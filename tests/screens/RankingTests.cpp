@@ -30,6 +30,7 @@ class RankingLobby : public Testing::GameSceneFixture {
   /// Lets chains of requests, and the animations after them, run their course.
   void Converse() {
     for (int i = 0; i < 12; ++i) {
+      server.now = Director::I().UserCommon().NowTimeValue();
       AwaitReplies();
       engine.Wait(0.05);
     }
@@ -72,6 +73,7 @@ class RankingLobby : public Testing::GameSceneFixture {
     RankingBattleRestClient::EntryRankingBattle("Zumbrel", 1, "1", 1e200, Ranking().NowRankingClass());
     Converse();
     Skip(Ranking().GetRankingBattleNextTime() + 1);
+    Converse();
   }
   double LeaguePrize() const {
     return Ranking().GetData(RankingClass::Beginner)->RankingOrderReward(1).Count1 +
@@ -96,6 +98,7 @@ TEST_F(RankingLobby, ABattleCostsATicketThenAVideoThenGemsAndIsAlwaysOnTheLeague
     stages.insert(scene->Stage()->GroupList().size());
     Tap("leaveButton");
     ASSERT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), IsOpen(); }));
+    Converse();
     ASSERT_TRUE(Reaches(State::Battle));
   };
   Ranking().GettingDailyReward();
@@ -180,8 +183,9 @@ TEST_F(RankingLobby, ResultsComeInOrderAndPayOnce) {
   Ranking().SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Play);
   const double gems = Count(Gem);
   Open(NumeralEx(7), 7);
-  EXPECT_EQ(Count(Gem), gems + LeaguePrize());
-  EXPECT_EQ(DataStore::RankingBattle::LoadRankingBattleData().ClassChangeDirection, RankingClassChangeDirectionType::None);
+  ASSERT_EQ(Count(Gem), gems + LeaguePrize());
+  EXPECT_EQ(DataStore::RankingBattle::LoadRankingBattleData().ClassChangeDirection,
+            RankingClassChangeDirectionType::None);
 
   const Image& emblem = *Visible("rankingBattleClassChangeDialog")->FindDescendant("iconImage")->GetComponent<Image>();
   EXPECT_EQ(emblem.GetSprite(), RankingEmblem(RankingClass::Beginner));
@@ -255,7 +259,8 @@ TEST_P(RankingFaults, NorDoesAReplyThatNeverComesBeforeTheSceneIsLeft) {
 }
 
 INSTANTIATE_TEST_SUITE_P(EachRequest, RankingFaults,
-                         testing::Values("/rb/maintenance", "/rb/stage", "/rb/user", "/rb/user/update", "/rb/rc", "/rb/ranking"));
+                         testing::Values("/rb/maintenance", "/rb/stage", "/rb/user", "/rb/user/update", "/rb/rc",
+                                         "/rb/ranking"));
 
 TEST_F(RankingLobby, TheListShowsWhatIsAtStakeAndNamesAsTyped) {
   Tables().RankingBattleData[0].ClassUpOrder = 3;
@@ -268,8 +273,8 @@ TEST_F(RankingLobby, TheListShowsWhatIsAtStakeAndNamesAsTyped) {
   } lines[] = {{3, "Going up", 2}, {4, "", 1}, {11, "", 0}, {20, "Going down", 0}, {0, "", 0}, {-1, "Going down", 0}};
   RankingData list;
   for (const auto& line : lines) {
-    list.ListUser.push_back({
-        .UserName = "<size=99>Rex", .ClassOrder = line.order, .ComradeId = line.order, .ComradeEvolution = 77});
+    list.ListUser.push_back(
+        {.UserName = "<size=99>Rex", .ClassOrder = line.order, .ComradeId = line.order, .ComradeEvolution = 77});
   }
   network.payloads["/rb/ranking"] = ToJson(list).Dump();
   Enter();
@@ -363,8 +368,13 @@ TEST_F(RankingLobby, DopingFollowsThePurseTheDiscountAndTheClock) {
 
 TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   const auto offer = [](int id, int item, int price) {
-    return RankingShopMasterData{.Id = id, .Group1 = id, .GroupCount = 1, .SaleItemId = item, .SaleItemCount = 2,
-                                 .UseItemId = Define::ItemId(Gem), .UseItemCount = price};
+    return RankingShopMasterData{.Id = id,
+                                 .Group1 = id,
+                                 .GroupCount = 1,
+                                 .SaleItemId = item,
+                                 .SaleItemCount = 2,
+                                 .UseItemId = Define::ItemId(Gem),
+                                 .UseItemCount = price};
   };
   Tables().RankingShopData = {offer(1, Define::ItemId(GuardianOrb), 100), offer(2, Define::ItemId(LargeGold), 60),
                               offer(3, Tables().WeaponStatus.front().Id, 10)};
@@ -374,7 +384,9 @@ TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   Open();
   Press("shopButton");
   EXPECT_TRUE(Shows("2 hr of Gold") && Visible("statusObject") && !Visible("updateLineupButton"));
-  const auto buy = [](int index) { return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant("buyButton"); };
+  const auto buy = [](int index) {
+    return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant("buyButton");
+  };
   Press(*buy(1));
   Dismiss();
   EXPECT_EQ(Count(Gem), 50);

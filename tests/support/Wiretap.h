@@ -41,8 +41,8 @@ class Wiretap final : public Engine::HttpClient {
   void WaitForReplies(double seconds) override { real.WaitForReplies(seconds); }
 
   std::vector<std::string> paths;
-  std::string refusedPath;  ///< The server answers it with an error.
-  std::string heldPath;  ///< The server acts on it, but its reply waits for `Release`.
+  std::string refusedPath;                      ///< The server answers it with an error.
+  std::string heldPath;                         ///< The server acts on it, but its reply waits for `Release`.
   std::map<std::string, std::string> payloads;  ///< By the end of a path: the "data" that replaces the server's.
   bool isDown = false;
 

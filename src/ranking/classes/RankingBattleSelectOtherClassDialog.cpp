@@ -4,7 +4,8 @@
 
 namespace Vessil::MainGame::UI {
 
-void RankingBattleSelectClassButton::SetData(RankingClass rankingClass, bool isChosen, bool isPlayers, Action<> onClick) {
+void RankingBattleSelectClassButton::SetData(RankingClass rankingClass, bool isChosen, bool isPlayers,
+                                             Action<> onClick) {
   Show(rankingClass, isChosen);
   youObject->SetActive(isPlayers);
   button->SetClick(std::move(onClick));
@@ -16,7 +17,8 @@ void RankingBattleSelectClassButton::Fields(FieldList& field) {
   field("youObject", youObject);
 }
 
-void RankingBattleSelectOtherClassDialog::Initialize(const RankingBattleDataController& ranking, Action<RankingClass> onClick) {
+void RankingBattleSelectOtherClassDialog::Initialize(const RankingBattleDataController& ranking,
+                                                     Action<RankingClass> onClick) {
   rankingBattleDataController = &ranking;
   onClickButton = std::move(onClick);
 }
@@ -30,8 +32,9 @@ void RankingBattleSelectOtherClassDialog::OpenDialog(RankingClass topRankingClas
   std::ranges::sort(classes, std::greater());
 
   OpenDialog();
-  rankingBattleClassScroll->Initialize(static_cast<int>(classes.size()),
-                                       [this](RankingBattleSelectClassButton& button, int index) { OnChangeData(button, index); });
+  rankingBattleClassScroll->Initialize(
+      static_cast<int>(classes.size()),
+      [this](RankingBattleSelectClassButton& button, int index) { OnChangeData(button, index); });
   const auto own = std::ranges::find(classes, rankingBattleDataController->SaveData().LastRankingClass);
   rankingBattleClassScroll->SetCenter(own == classes.end() ? 0 : static_cast<int>(own - classes.begin()));
 }

@@ -57,8 +57,8 @@ void RankingBattleUserContent::LoadComradeIcon(int id, int evolution) {
   // Another player's game may know looks that this one doesn't.
   const int look = 1 + std::clamp(evolution, 0, static_cast<int>(comrade->EvolutionDataList.size()));
   resource.LoadIconComrade(comrade->IconFileName, look, 0, Guard(this, [=, this](const Sprite* icon) {
-    if (comradeId == id && comradeEvolution == evolution) ShowComradeIcon(icon);
-  }));
+                             if (comradeId == id && comradeEvolution == evolution) ShowComradeIcon(icon);
+                           }));
 }
 
 void RankingBattleUserContent::ShowComradeIcon(const Sprite* icon) {

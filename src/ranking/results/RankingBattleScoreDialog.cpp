@@ -19,7 +19,8 @@ void RankingBattleScoreDialog::OpenDialog(const NumeralEx& score, const NumeralE
 
   const int favourite = playerDataManager->UserStatusManager().FavoriteNyaId();
   comradeSkeleton->SetComradeStatusData(playerDataManager->ComradeStatusController().GetComrade(favourite));
-  comradeSkeleton->SkeletonGraphic().GetNode().SetPosition({0, CharacterSkeletonGraphic::GetPositionOffset(favourite).y});
+  comradeSkeleton->SkeletonGraphic().GetNode().SetPosition(
+      {0, CharacterSkeletonGraphic::GetPositionOffset(favourite).y});
 }
 
 void RankingBattleScoreDialog::Fields(FieldList& field) {

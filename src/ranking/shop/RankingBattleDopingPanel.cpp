@@ -25,7 +25,9 @@ void RankingBattleDopingPanel::SetData() {
   SetDopingEffectTimer();
 }
 
-bool RankingBattleDopingPanel::IsOnSale() const { return !playerDataManager->RankingBattleDataController().IsDopingEffect(); }
+bool RankingBattleDopingPanel::IsOnSale() const {
+  return !playerDataManager->RankingBattleDataController().IsDopingEffect();
+}
 
 void RankingBattleDopingPanel::Deliver() {
   RankingBattleDataController& ranking = playerDataManager->RankingBattleDataController();

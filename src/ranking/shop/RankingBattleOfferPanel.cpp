@@ -9,8 +9,10 @@ namespace Vessil::MainGame::UI {
 
 void RankingBattleOfferPanel::Initialize(PlayerDataManager& player) {
   playerDataManager = &player;
-  rankingBattleShopDiscountStatusData = player.UserStatusManager().GetData(SpecialStatusType::RankingBattleShopDiscount);
-  rankingBattleShopDiscountStatusData->OnChangeActive.Subscribe(this, &RankingBattleOfferPanel::UpdatePriceTextAndButton);
+  rankingBattleShopDiscountStatusData =
+      player.UserStatusManager().GetData(SpecialStatusType::RankingBattleShopDiscount);
+  rankingBattleShopDiscountStatusData->OnChangeActive.Subscribe(this,
+                                                                &RankingBattleOfferPanel::UpdatePriceTextAndButton);
   itemIcon->SetOnceNoneText(true);
   buyButton->SetClick([this] { BuyItem(); });
 }

@@ -7,7 +7,8 @@
 
 namespace Vessil::MainGame::UI {
 
-void RankingBattleShopScroll::Initialize(ItemRewardDialog& rewardDialog, RewardPresenter& presenter, PlayerDataManager& player) {
+void RankingBattleShopScroll::Initialize(ItemRewardDialog& rewardDialog, RewardPresenter& presenter,
+                                         PlayerDataManager& player) {
   rewards = &presenter;
   playerDataManager = &player;
   rankingBattleShopRefleshData = player.UserStatusManager().GetData(SpecialStatusType::RankingBattleShopReflesh);
