@@ -5,6 +5,7 @@
 #include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "features/pass/PassController.h"
+#include "mainscreen/rewards/ItemRewardDialog.h"
 #include "player/items/ItemStatusController.h"
 #include "player/shop/ShopDataController.h"
 #include "player/user/UserStatusManager.h"
@@ -27,7 +28,8 @@ Task<> Track(ShopItemType type, int saleIndex, PurchaseProduct product) {
 
 }  // namespace
 
-PurchaseFlow::PurchaseFlow(PlayerDataManager& player, RewardPresenter& rewards) : player(player), rewards(rewards) {
+PurchaseFlow::PurchaseFlow(const ScreenHost& host)
+    : player(host.player), rewards(host.rewards), rewardDialog(host.rewardDialog) {
   Director::I().Purchase().SetPurchaseCallback(this, std::bind_front(&PurchaseFlow::OnPurchase, this));
   player.OnSaved.Subscribe(this, [this] {
     for (const ShopItemType type : std::exchange(unsaved, {})) Director::I().Purchase().Finish(type);
@@ -64,11 +66,9 @@ bool PurchaseFlow::OnPurchase(ShopItemType type, const PurchaseProduct& product)
 
 Task<> PurchaseFlow::Present(std::vector<AddItemData> items) {
   // Purchases left from last time arrive all at once, while the scene is still covered.
-  co_await WaitWhile([this] { return isPresenting || Director::I().Fade().IsCovering(); });
-  isPresenting = true;
+  co_await WaitWhile([this] { return rewardDialog.GetNode().IsActiveSelf() || Director::I().Fade().IsCovering(); });
   co_await rewards.Show(GetText("Common/PurchaseComplete"), std::move(items));
   co_await player.UserStatusManager().CheckGemProvidedDaily(&player.ItemStatusController().GemStatusData(), &rewards);
-  isPresenting = false;
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -4,6 +4,7 @@
 
 #include "core/define/ShopItemType.h"
 #include "engine/task/Task.h"
+#include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "player/PlayerDataManager.h"
 #include "services/purchase/PurchaseData.h"
@@ -14,7 +15,7 @@ namespace Vessil::MainGame::UI {
 /// until the goods are in the saved game.
 class PurchaseFlow : public Object {
  public:
-  PurchaseFlow(PlayerDataManager& player, RewardPresenter& rewards);
+  explicit PurchaseFlow(const ScreenHost& host);
 
   /// Asks about each item that would pass its cap, and then goes to the store.
   void Request(ShopItemType type) { Start(this, ConfirmAndBuy(type)); }
@@ -27,8 +28,8 @@ class PurchaseFlow : public Object {
 
   PlayerDataManager& player;
   RewardPresenter& rewards;
+  const ItemRewardDialog& rewardDialog;
   std::vector<ShopItemType> unsaved;  ///< Granted, and left with the store until a save succeeds.
-  bool isPresenting = false;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -21,7 +21,7 @@ void UIShopManager::Join(const ScreenHost& host) {
   InitializeTabs(host);
   // A new version wipes an offer's count, so it must be known before a purchase left from last time is counted.
   ApplyOfferVersions(host.player);
-  purchaseFlow.emplace(host.player, host.rewards);
+  purchaseFlow.emplace(host);
   Start(this, OpenForBusiness());
 }
 

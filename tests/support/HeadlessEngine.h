@@ -4,8 +4,8 @@
 
 #include "engine/Runtime.h"
 #include "engine/device/VirtualDevice.h"
-#include "engine/files/MemoryFileSystem.h"
 #include "engine/scene/World.h"
+#include "support/FaultyFileSystem.h"
 
 namespace Testing {
 
@@ -40,7 +40,7 @@ class HeadlessEngine : public Engine::Object {
   std::vector<std::string> defects;
 
   Engine::VirtualDevice device;
-  Engine::MemoryFileSystem files;
+  Engine::FaultyFileSystem files;
   Engine::Runtime runtime;
 };
 

@@ -4,13 +4,13 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ColorDefine.h"
 #include "core/define/Define.h"
-#include "core/define/SpecialStatusType.h"
 #include "core/localization/Localization.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
+#include "player/user/UserStatusManager.h"
 #include "shop/OfferTab.h"
 
 namespace Vessil::MainGame::UI {
@@ -42,8 +42,8 @@ std::optional<Color> ParseColor(const std::string& digits) {
   }
 }
 
-bool IsSilhouette(int id) {
-  const SpecialStatusType type{id};
+/// The comrades that are for sale show as shadows, whichever item it is that brings them.
+bool IsSilhouette(SpecialStatusType type) {
   return type == SpecialStatusType::Comrade11Release || type == SpecialStatusType::Comrade12Release;
 }
 
@@ -82,7 +82,7 @@ bool SpecialItemPackPanel::SetItems(const PlayerDataManager& player) {
     if (index >= items.size()) continue;
     const auto [id, count] = items[index++];
     icon->SetData(player.GetItemStatusData(id), Define::GetValue(id, count));
-    if (IsSilhouette(id)) icon->SetIconColor(Color::Black());
+    if (IsSilhouette(player.UserStatusManager().GetType(id))) icon->SetIconColor(Color::Black());
   }
   return items.size() <= itemNameIconList.size();
 }
