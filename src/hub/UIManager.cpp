@@ -27,7 +27,6 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
-#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
@@ -176,7 +175,6 @@ void UIManager::Fields(FieldList& field) {
   field("battleStatus", battleStatus);
   field("stageGauge", stageGauge);
   field("stageFade", stageFade);
-  field("comradeEvolutionAnimation", comradeEvolutionAnimation);
 
   field("offlineRewardButton", offlineRewardButton);
   field("canningButton", canningButton);

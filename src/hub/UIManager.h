@@ -40,7 +40,6 @@ namespace Vessil::MainGame::UI {
 class BattleStatusPanel;
 class CanningDialog;
 class ChannelButtonManager;
-class ComradeEvolutionAnimation;
 class DeliveryItemBox;
 class DeliveryItemDialog;
 class GuardianGachaDialog;
@@ -187,7 +186,6 @@ class UIManager : public Component {
   BattleStatusPanel* battleStatus = nullptr;
   StageGauge* stageGauge = nullptr;
   StageFade* stageFade = nullptr;
-  ComradeEvolutionAnimation* comradeEvolutionAnimation = nullptr;
 
   ScreenButton *offlineRewardButton = nullptr, *canningButton = nullptr, *questButton = nullptr,
                *rankingBattleButton = nullptr, *menuButton = nullptr, *messageButton = nullptr, *passButton = nullptr,

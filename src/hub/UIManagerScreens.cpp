@@ -9,7 +9,6 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
-#include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
@@ -49,11 +48,6 @@ void UIManager::InitializeOwnDialogs() {
   taskDialogManager.AddDialog(DialogType::Lot, *itemLotteryManager);
 }
 
-void UIManager::SetDefaultBattleScreens() {
-  comradeEvolutionAnimation->Initialize(playerDataManager->ReincarnationController().IsReincarnation());
-  battleScreens.playEvolution = [this](ComradeStatusData& comrade, Action<> onClose) {
-    comradeEvolutionAnimation->StartComradeAnimation(comrade, {}, std::move(onClose));
-  };
-}
+void UIManager::SetDefaultBattleScreens() {}
 
 }  // namespace Vessil::MainGame::UI

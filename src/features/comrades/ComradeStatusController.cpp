@@ -76,7 +76,8 @@ void ComradeStatusController::CheckLevelLimit(const PlayerDataManager& player, C
   const ReleaseRule rule = comrade.NowLevelData().Release();
   comrade.SetClearLevelLimitRequest(player.IsRelease(rule));
   if (comrade.IsClearLevelLimitRequest()) return;
-  player.ReleaseCallback(rule, this, [this, &player, &comrade] { CheckLevelLimit(player, comrade); });
+  // This comes back here first, and then tells the screens.
+  player.ReleaseCallback(rule, this, [&comrade] { comrade.OnChangeLevelLimitCallback.Raise(); });
 }
 
 ComradeStatusData* ComradeStatusController::GetComrade(ComradeType type) const {

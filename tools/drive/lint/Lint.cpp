@@ -48,7 +48,10 @@ void FindBadWording(Label& label, std::vector<std::string>& problems) {
   const TextLayout& layout = label.Layout();
   if (layout.Overflows()) report("overflows its own box, or shrinks too far to fit it");
   if (label.GetNode().GetComponentInParent<TextInput>()) return;
-  if (layout.Text().Break(layout.FontSize(), layout.Frame().WrapWidth()).splitsWord) report("is split inside a word");
+  const bool isSecret = text.find_first_not_of('?') == text.npos;  // A run of question marks is no word.
+  if (!isSecret && layout.Text().Break(layout.FontSize(), layout.Frame().WrapWidth()).splitsWord) {
+    report("is split inside a word");
+  }
   if (HasBrackets(text, '{', '}', [](int first) { return std::isdigit(first); })) report("shows an unfilled place");
   if (HasBrackets(text, '<', '>', [](int first) { return std::isalpha(first) || first == '/'; })) report("shows a tag");
 }
