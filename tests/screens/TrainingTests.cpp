@@ -151,6 +151,17 @@ TEST_F(TrainingTest, TheOtherCountdownRunsOnAfterOneIsCollected) {
   EXPECT_EQ(Trainings().GetData(1)->Level(), 1);
 }
 
+TEST_F(TrainingTest, AClockSetBackTakesTheCollectButtonAwayAgain) {
+  Trainings().StartTraining(2);
+  Open();
+  Skip(7200);
+  EXPECT_TRUE(Visible("completeTrainingButton"));
+  Skip(-7500);
+  EXPECT_FALSE(Visible("completeTrainingButton"));
+  EXPECT_TRUE(Shows("02:05:00"));
+  EXPECT_TRUE(Visible("doneNowButton"));
+}
+
 TEST_F(TrainingTest, ShortensTheSelectedTrainingByThreeVideosADayOrForGems) {
   Director::I().UserCommon().SetAdSkip(true);
   Trainings().StartTraining(2);

@@ -60,7 +60,10 @@ void UITrainingContent::BuildTree(const MainSkillManager& skills) {
 /// Each band shades everything below its top, so the floor darkens with depth.
 void UITrainingContent::BuildBackground(float height) {
   constexpr float FirstTop = 200, BandHeight = 400;
-  const auto cover = [height](Node& band, float top) { band.SetSizeDelta({0, height - top}); };
+  const auto cover = [height](Node& band, float top) {
+    band.SetPosition({0, -top});
+    band.SetSizeDelta({0, height});  // On past the end, which a drag or a small scale may show.
+  };
   cover(*backgroundImage, FirstTop);
   for (float top = FirstTop + BandHeight; top < height; top += BandHeight) {
     cover(Instantiate(*backgroundImage, *backgroundImage->Parent()), top);
