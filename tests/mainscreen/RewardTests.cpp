@@ -1,4 +1,5 @@
 #include "engine/widgets/ScrollView.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/ReviewDialog.h"

@@ -88,6 +88,17 @@ TEST_F(HeroChannel, EachKindOfGearKeepsItsOwnScrollPosition) {
   EXPECT_EQ(grid.GetPosition().y, 132);
 }
 
+TEST_F(HeroChannel, TheTacticsDialogStepsByIdAndEquipsWhatItShows) {
+  Start();
+  Own(500002);
+  Open(Tactics);
+  Press(Cell(channel->TacticsContent(), 0));
+  EXPECT_FALSE(Visible("leftButton"));
+  Tap("rightButton");
+  Tap("equipButton");
+  EXPECT_EQ(Player().TacticsStatusController().GetEquipIndex(500002), 0);
+}
+
 /// The special moves' page, with two open slots and the first three moves owned.
 class MoveSlots : public HeroChannel {
  protected:
@@ -257,6 +268,15 @@ TEST_F(HiddenTreasures, TheDrawPaysOnceAndFindsOneThatIsMissing) {
   engine.Wait(0.5);
   EXPECT_FALSE(channel->IsOpenDialog());
   EXPECT_FALSE(Visible("getTreasureButton"));
+}
+
+TEST_F(HiddenTreasures, ThePriceFollowsTheDiscountWhileThePageIsOpen) {
+  StartWith({});
+  Fragments().Set(450);
+  EXPECT_FALSE(Page().GetTreasureButton().IsEnable());
+  Own(static_cast<int>(SpecialStatusType::HiddenTreasureFragmentDiscount), 3600);
+  Tap("getTreasureButton");
+  EXPECT_EQ(Fragments().QuantityText(), "50");
 }
 
 TEST_F(HiddenTreasures, TheDrawWeighsByRateAndABoundaryGoesToTheEarlier) {

@@ -7,6 +7,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "mainscreen/frame/NoticeDialog.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -35,13 +36,10 @@ void HiddenTreasureDialog::Initialize(HiddenTreasureStatusController& controller
   levelUpButton->SetClick([this] { LevelUp(); });
   levelUpButton->SetPress([this] { LevelUp(); }, true);
   equipButton->SetClick([this] { hiddenTreasureStatusController->SetEquipId(selectData->Id()); });
+  fragmentButton->SetClick([&fragments] { IItemStatusDialogManager::Open(&fragments); });
   rightArrowButton->SetClick([this] { StepGroup(1); });
   leftArrowButton->SetClick([this] { StepGroup(-1); });
-  for (const Event<>* change : std::initializer_list<const Event<>*>{
-           &controller.OnLevelUp, &controller.OnChangeEquipment, &controller.OnChangeHiddenTreasureFragmentRate,
-           &fragments.OnChangeGameQuantityCallback}) {
-    change->Subscribe(this, &HiddenTreasureDialog::Refresh);
-  }
+  WatchTreasures(this, controller, fragments, [this] { Refresh(); });
 }
 
 void HiddenTreasureDialog::OpenGroup(int group) {
@@ -178,6 +176,7 @@ void HiddenTreasureDialog::Fields(FieldList& field) {
   field("buttonParent", buttonParent);
   field("template", buttonTemplate);
   field("hiddenTreasureAnimation", hiddenTreasureAnimation);
+  field("fragmentButton", fragmentButton);
   field("rightArrowButton", rightArrowButton);
   field("leftArrowButton", leftArrowButton);
 }

@@ -65,7 +65,7 @@ class HiddenTreasureDialog : public BaseDialog {
   HiddenTreasureSelectEquipButton* buttonTemplate = nullptr;
   Node* buttonParent = nullptr;
   HiddenTreasureLimitBreakAnimation* hiddenTreasureAnimation = nullptr;
-  CommonButton *rightArrowButton = nullptr, *leftArrowButton = nullptr;
+  CommonButton *rightArrowButton = nullptr, *leftArrowButton = nullptr, *fragmentButton = nullptr;
 
   HiddenTreasureStatusController* hiddenTreasureStatusController = nullptr;
   FragmentPurse purse;

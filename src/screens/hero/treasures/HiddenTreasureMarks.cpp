@@ -24,6 +24,15 @@ HiddenTreasureStatusData* EquippedTreasureOf(const HiddenTreasureStatusControlle
   return found == controller.EquipDataList().end() ? nullptr : *found;
 }
 
+void WatchTreasures(const Object* owner, const HiddenTreasureStatusController& controller,
+                    const ItemStatusData& fragments, const Action<>& onChange) {
+  for (const Event<>* change :
+       {&controller.OnLevelUp, &controller.OnChangeEquipment, &controller.OnChangeHiddenTreasureFragmentRate,
+        &fragments.OnChangeGameQuantityCallback}) {
+    change->Subscribe(owner, onChange);
+  }
+}
+
 void FragmentPurse::ShowCost(const NumeralEx& cost, TextEx& label, Image& icon) const {
   label.SetText(NumberUnit::ToReadableString(cost));
   label.SetColor(!Covers(cost) ? ColorDefine::Red : discount->IsActive() ? ColorDefine::Yellow2 : Color::White());

@@ -15,6 +15,9 @@ std::string TreasureCategoryText(int group);
 std::vector<HiddenTreasureStatusData*> TreasuresOf(const HiddenTreasureStatusController& controller, int group);
 /// Null if none of the group is equipped.
 HiddenTreasureStatusData* EquippedTreasureOf(const HiddenTreasureStatusController& controller, int group);
+/// Calls `onChange`, for as long as `owner` lives, whenever a treasure, a price or the fragments held have changed.
+void WatchTreasures(const Object* owner, const HiddenTreasureStatusController& controller,
+                    const ItemStatusData& fragments, const Action<>& onChange);
 
 /// The player's fragments, and the boost that makes them go further.
 struct FragmentPurse {

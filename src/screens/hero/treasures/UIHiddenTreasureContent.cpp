@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/FieldList.h"
+#include "mainscreen/rewards/IItemStatusDialogManager.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -37,6 +38,7 @@ void UIHiddenTreasureContent::Initialize(HiddenTreasureStatusController& control
   purse = {&fragments, &discount};
   hiddenTreasureDialog->Initialize(controller, fragments, discount);
   dungeonButton->SetClick(std::move(onClickDungeonButton));
+  fragmentButton->SetClick([&fragments] { IItemStatusDialogManager::Open(&fragments); });
   getTreasureButton->SetClick([this] { DrawTreasure(); });
 
   for (int group = 1; group <= GroupCount; ++group) {
@@ -53,11 +55,7 @@ void UIHiddenTreasureContent::Initialize(HiddenTreasureStatusController& control
   collectorCard->LevelUpButton().Badge()->AddConnectIcon(*noticeIcon);
   controller.OnCollectorLevelUp.Subscribe(this, [this] { SetGauge(false); });
   controller.OnLevelUp.Subscribe(this, [this] { SetGauge(true); });
-  for (const Event<>* change : std::initializer_list<const Event<>*>{
-           &controller.OnLevelUp, &controller.OnChangeEquipment, &controller.OnChangeHiddenTreasureFragmentRate,
-           &fragments.OnChangeGameQuantityCallback}) {
-    change->Subscribe(this, &UIHiddenTreasureContent::Refresh);
-  }
+  WatchTreasures(this, controller, fragments, [this] { Refresh(); });
   Refresh();
   SetGauge(false);
 }
@@ -152,6 +150,7 @@ void UIHiddenTreasureContent::Fields(FieldList& field) {
   field("collectorCard", collectorCard);
   field("collectorLevelAttackRateText", collectorLevelAttackRateText);
   field("collectorPointHPRateText", collectorPointHPRateText);
+  field("fragmentButton", fragmentButton);
   field("dungeonButton", dungeonButton);
   field("hiddenTreasureDialog", hiddenTreasureDialog);
   field("hiddenTreasureReleaseAnimation", releaseAnimation);

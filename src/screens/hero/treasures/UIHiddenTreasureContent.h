@@ -50,7 +50,7 @@ class UIHiddenTreasureContent : public Component, public IChannelContent {
   Image* hiddenTreasureFragmentIcon = nullptr;
   PointLevelCard* collectorCard = nullptr;
   TextEx *collectorLevelAttackRateText = nullptr, *collectorPointHPRateText = nullptr;
-  CommonButton* dungeonButton = nullptr;
+  CommonButton *dungeonButton = nullptr, *fragmentButton = nullptr;
   class HiddenTreasureDialog* hiddenTreasureDialog = nullptr;
   class HiddenTreasureReleaseAnimation* releaseAnimation = nullptr;
   NoticeIcon* noticeIcon = nullptr;
