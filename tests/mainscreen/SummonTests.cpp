@@ -31,7 +31,7 @@ class SummonTest : public Testing::PlayerFixture {
 class SummonPanelTest : public SummonTest {
  protected:
   SummonPanelTest() {
-    DataStore::Quest::SaveMissionNumber(13);  // Gear and special moves are open, and tactics not yet.
+    DataStore::Quest::SaveMissionNumber(7);  // Only the gear machine is open.
     Boot();
     icons.Initialize({}, *player);
     panel = &Place<ItemLotteryManager>("ItemLotteryPanel");
@@ -98,7 +98,7 @@ TEST_F(SummonPanelTest, PullsCostGemsAndABoxWaitsForThePanel) {
   EXPECT_EQ(Cells(), 33);
   Tap("closeButton");
   EXPECT_EQ(calls, "end close");
-  panel->LotteryGacha(GachaType::SpecialMove, GachaLotType::HighGacha);
+  panel->LotteryGacha(GachaType::WeaponArmor, GachaLotType::HighGacha);
   EXPECT_FALSE(Visible("scroll")) << "too few gems";
   for (const auto type : {GachaLotType::LowGacha, GachaLotType::Ad}) panel->LotteryGacha(GachaType::Tactics, type);
   EXPECT_FALSE(Visible("scroll")) << "locked";
