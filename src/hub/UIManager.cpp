@@ -63,7 +63,6 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .buttons = {*questButton, *rankingBattleButton, *messageButton, *passButton, *beginnerQuestButton,
                   menuDialog->OptionButton(), menuDialog->FriendInvitationButton(), menuDialog->AppCooperationButton()},
   });
-  SetDefaultBattleScreens();
   InitializeOwnDialogs();
 
   InitializeChannels();

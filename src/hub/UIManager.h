@@ -140,7 +140,6 @@ class UIManager : public Component {
  private:
   void InitializeOwnDialogs();
   void JoinScreens();
-  void SetDefaultBattleScreens();
 
   void InitializeChannels();
   void InitializeDialogQueue(Reference<bool> isPossibleOpenDialog);

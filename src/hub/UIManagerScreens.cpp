@@ -6,8 +6,6 @@
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/cans/CanningDialog.h"
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
-#include "mainscreen/rewards/ItemRewardDialog.h"
-#include "mainscreen/rewards/RewardPresenter.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "mainscreen/summon/guardian/GuardianGachaDialog.h"
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
@@ -47,7 +45,5 @@ void UIManager::InitializeOwnDialogs() {
   itemLotteryManager->Initialize(player, uiIconManager);
   taskDialogManager.AddDialog(DialogType::Lot, *itemLotteryManager);
 }
-
-void UIManager::SetDefaultBattleScreens() {}
 
 }  // namespace Vessil::MainGame::UI

@@ -114,6 +114,15 @@ TEST_F(ComradesTest, AHoldBuysOnlyWhatIsPaidForAndStopsAtTheLimit) {
   EXPECT_FALSE(Party().LevelUpButton().IsEnable());
 }
 
+TEST_F(ComradesTest, AStageThatLiftsTheLevelLimitShowsOnTheOpenTab) {
+  const ComradeStatusData& ash = Hire(1, 4, 600);
+  Open(ComradeTab::Comrade);
+  ASSERT_FALSE(Party().LevelUpButton().IsEnable());
+  while (!ash.IsPossibleLevelUp()) Player().StageDataController().NextStage();
+  EXPECT_TRUE(Party().LevelUpButton().IsEnable());
+  EXPECT_FALSE(Visible("levelUpLockText"));
+}
+
 TEST_F(ComradesTest, OnlyAJoinedComradeAttacksWhenTappedAndThenWaitsAgain) {
   Hire(1);
   Open(ComradeTab::Comrade);

@@ -30,8 +30,7 @@ struct DungeonClearResult {
   bool isJump = false;  ///< The win also cleared levels beyond `level`.
 };
 
-/// Where those battles report their outcome. The hub starts with plain presentations in these places, and a
-/// screen that has a presentation of its own puts that in their stead.
+/// Where those battles report their outcome. Each entry is set by the screen that presents it.
 struct BattleScreens {
   Action<DungeonType> centerDungeon;
   Action<const DungeonClearResult&> openDungeonReward;
