@@ -19,7 +19,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 constexpr int Twig = 100001, Spoon = 100002, LastWeapon = 100028, CatPunch = 400001, Bomb = 400003, Pounce = 500001,
-              PackHunt = 500010, Shiba = 600001, Kitsune = 600007, WindChime = 700003;
+              Volley = 500011, Shiba = 600001, Kitsune = 600007, WindChime = 700003;
 
 class DetailsTest : public Testing::PlayerFixture {
  protected:
@@ -61,7 +61,7 @@ TEST_F(DetailsTest, EveryKindOfItemOpensTheDialogOfItsFamily) {
   EXPECT_FALSE(items->IsButtonEnable(50));
   const std::pair<int, const char*> cases[] = {
       {Twig, "weaponArmorStatusDialog"},     {200001, "weaponArmorStatusDialog"},
-      {Bomb, "specialMoveStatusDialog"},     {PackHunt, "tacticsStatusDialog"},
+      {Bomb, "specialMoveStatusDialog"},     {Volley, "tacticsStatusDialog"},
       {Kitsune, "guardianStatusDialog"},     {WindChime, "sacredTreasureStatusDialog"},
       {300001, "itemStatusDialog"},          {900001, "itemStatusDialog"},
       {-1, "itemStatusDialog"},              {-2, "itemStatusDialog"},
@@ -177,8 +177,8 @@ TEST_F(DetailsTest, ATacticsChainStopsAtTheFirstSkillThatIsNotInEffect) {
   ShowDetails();
   Give(Pounce, 1e5);
   Levelled(Pounce).LevelUp();
-  Give(PackHunt, 12);
-  Levelled(PackHunt).LevelUp();
+  Give(Volley, 12);
+  Levelled(Volley).LevelUp();
   TacticsStatusDialog& dialog = items->TacticsStatusDialog();
   const auto lit = [&](const char* arrow) {
     std::vector<bool> flags;
@@ -202,7 +202,7 @@ TEST_F(DetailsTest, ATacticsChainStopsAtTheFirstSkillThatIsNotInEffect) {
   EXPECT_TRUE(Visible("achieveCheckImage"));
 
   // The last asks for two things.
-  dialog.OpenEquipDialog(static_cast<TacticsStatusData&>(Levelled(PackHunt)), true, true, {});
+  dialog.OpenEquipDialog(static_cast<TacticsStatusData&>(Levelled(Volley)), true, true, {});
   Shot("tactics");
   EXPECT_EQ(Visible("skillRequest")->ActiveChildren().size(), 2u);
   EXPECT_TRUE(Visible("lockOverlap"));
