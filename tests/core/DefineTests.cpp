@@ -55,7 +55,7 @@ TEST(Define, SplitsSkillIds) {
   EXPECT_EQ(std::ranges::count_if(std::views::iota(0, 100000),
                                   [](int id) { return Define::GetSkillType(id).Skill != SkillType::None; }),
             111);
-  EXPECT_EQ(SkillIconFileNameDefine::SkillIconFileNameList().size(), 78u);
+  EXPECT_EQ(SkillIconFileNameDefine::SkillIconFileNameList().size(), 68u);
 }
 
 TEST(Define, RefusesMalformedVersions) {

@@ -450,17 +450,6 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
   EXPECT_LE(t->GuardianStatus.at(0).BaseGuardianOrbUseValue, 1000);
 }
 
-TEST_F(ShippedTables, EveryRowThatShowsASkillIconHasOneThatIsLoaded) {
-  const std::vector<std::string> loaded = SkillIconFileNameDefine::SkillIconFileNameList();
-  for (const std::string& name : loaded) ExpectAsset(Paths::IconSkillPath, name);
-  const auto expectRows = [&](const auto& rows) {
-    for (const auto& row : rows) EXPECT_THAT(loaded, testing::Contains(SkillIconFileNameDefine::FileName(row.SkillId)));
-  };
-  expectRows(t->CollectionData);
-  expectRows(t->KizunaBoost);
-  expectRows(t->TrainingData);
-}
-
 TEST_F(ShippedTables, EveryRowHasItsTextsAndPictures) {
   TermStore terms;
   const auto expectRows = [&](const auto& rows, const char* iconPath) {
@@ -477,8 +466,12 @@ TEST_F(ShippedTables, EveryRowHasItsTextsAndPictures) {
   expectRows(t->GuardianStatus, Paths::IconGuardianPath);
   expectRows(t->HiddenTreasureStatus, Paths::IconTreasurePath);
   expectRows(t->SacredTreasureStatus, Paths::IconSacredPath);
-  for (const auto& row : t->TrainingData)
-    ExpectAsset(Paths::IconSkillPath, SkillIconFileNameDefine::FileName(row.SkillId));
+  const auto expectSkills = [&](const auto& rows) {
+    for (const auto& row : rows) ExpectAsset(Paths::IconSkillPath, SkillIconFileNameDefine::FileName(row.SkillId));
+  };
+  expectSkills(t->CollectionData);
+  expectSkills(t->KizunaBoost);
+  expectSkills(t->TrainingData);
   for (const auto& row : t->WeaponStatus) ExpectAsset(Paths::BattleWeaponPath, row.BattleFileName);
   for (const auto& row : t->GuardianStatus)
     ExpectAsset(Paths::BattleUnitSkeletonPath, row.SkeletonName, row.SkeletonName);

@@ -60,12 +60,10 @@ TEST_F(DetailsTest, EveryKindOfItemOpensTheDialogOfItsFamily) {
   ShowDetails();
   EXPECT_FALSE(items->IsButtonEnable(50));
   const std::pair<int, const char*> cases[] = {
-      {Twig, "weaponArmorStatusDialog"},     {200001, "weaponArmorStatusDialog"},
-      {Bomb, "specialMoveStatusDialog"},     {Volley, "tacticsStatusDialog"},
-      {Kitsune, "guardianStatusDialog"},     {WindChime, "sacredTreasureStatusDialog"},
-      {300001, "itemStatusDialog"},          {900001, "itemStatusDialog"},
-      {-1, "itemStatusDialog"},              {-2, "itemStatusDialog"},
-      {400022, "itemStatusDialog"}};  // A move that only skills fire.
+      {Twig, "weaponArmorStatusDialog"}, {200001, "weaponArmorStatusDialog"}, {Bomb, "specialMoveStatusDialog"},
+      {Volley, "tacticsStatusDialog"},   {Kitsune, "guardianStatusDialog"},   {WindChime, "sacredTreasureStatusDialog"},
+      {300001, "itemStatusDialog"},      {900001, "itemStatusDialog"},        {-1, "itemStatusDialog"},
+      {-2, "itemStatusDialog"},          {400022, "itemStatusDialog"}};  // A move that only skills fire.
   for (const auto& [id, dialog] : cases) {
     SCOPED_TRACE(id);
     Open(id);

@@ -35,7 +35,9 @@ class PortraitTest : public Testing::PlayerFixture {
     return channel->GetNode().FindDescendant(tab)->FindDescendant("noticeIcon")->IsActiveSelf();
   }
 
-  CollectionData& Collection(int index) const { return *player->CollectionDataController().CollectionDataList()[index]; }
+  CollectionData& Collection(int index) const {
+    return *player->CollectionDataController().CollectionDataList()[index];
+  }
   void RaiseMembers(int index, int copies) {
     for (LevelUpItemStatusData* member : Collection(index).LevelUpItemStatusDataList()) {
       Give(member->Id(), copies);
@@ -145,6 +147,9 @@ TEST_F(PortraitTest, AShorterBookOpensAtItsLastPageWithTheZigZagKept) {
   Tap("tacticsButton");
   EXPECT_EQ(tab.Central()->CollectionData(), player->CollectionDataController().CollectionDataList().back().get());
   EXPECT_EQ(middleHeight(), CollectionPanel::BottomPosition);
+  for (const auto& each : player->CollectionDataController().CollectionDataList()) {
+    EXPECT_TRUE(player->MainSkillManager().GetSkillIcon(each->SkillId())) << each->Name();
+  }
 
   // Leaving halfway gives the input back.
   engine.Tap(*Visible("specialMoveButton"));

@@ -22,9 +22,12 @@ void RegisterRowIcons(ResourceManager& resource, const MasterDataManager& master
     if (!row.IsInfinityItem) resource.RegisterIconSpecial(row.FileName);
   }
   for (const auto& row : master.HiddenTreasureStatusMasterDataList()) resource.RegisterIconTreasure(row.FileName);
-  for (const auto& row : master.TrainingMasterDataList()) {
-    resource.RegisterIconSkill(SkillIconFileNameDefine::FileName(row.SkillId));
-  }
+  const auto registerSkills = [&](const auto& rows) {
+    for (const auto& row : rows) resource.RegisterIconSkill(SkillIconFileNameDefine::FileName(row.SkillId));
+  };
+  registerSkills(master.CollectionMasterDataList());
+  registerSkills(master.KizunaBoostMasterDataList());
+  registerSkills(master.TrainingMasterDataList());
 }
 
 /// Each comrade as it looks after its saved evolutions.

@@ -21,6 +21,8 @@ class SacredTreasureIcon : public ItemIcon {
   static void ShowCopies(LevelStrip& strip, const class SacredTreasureStatusData& treasure);
 
   void Initialize(Action<> clickCallback) { button->SetClick(std::move(clickCallback)); }
+  void SetPress(Action<> pressCallback) { button->SetPress(0.15f, std::move(pressCallback)); }
+  void ButtonPointerExit() { button->PointerExit({}); }
   using ItemIcon::SetData;
   /// `levelUpTime` is when it last gained a level, in real seconds since start-up.
   void SetData(class SacredTreasureStatusData& treasure, double levelUpTime);
