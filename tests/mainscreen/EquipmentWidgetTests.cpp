@@ -117,7 +117,7 @@ TEST_F(EquipmentWidgetTest, TheGridMarksItemsAndFollowsTheirLevelUps) {
   EXPECT_TRUE(Has(grid.GetItem(2), "maxPowerItemNoticeIcon"));
   grid.SetEquipmentId(weapons[2]->Id());
   EXPECT_FALSE(Has(grid.GetItem(2), "maxPowerItemNoticeIcon"));
-  EXPECT_TRUE(Has(grid.GetItem(1), "possibleLevelUpIconObject"));
+  EXPECT_TRUE(Has(grid.GetItem(1), "readyMark"));
   EXPECT_TRUE(Has(grid.GetItem(8), "blackOverCover"));
   EXPECT_FALSE(Visible("levelUpEffectSkeleton"));
   engine.Tap(grid.GetItem(4)->GetNode().WorldRect().Center());

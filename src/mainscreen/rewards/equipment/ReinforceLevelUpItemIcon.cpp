@@ -1,18 +1,17 @@
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIcon.h"
 
-#include "core/define/ColorDefine.h"
 #include "core/define/Define.h"
+#include "core/localization/Localization.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
-#include "mainscreen/rewards/gauges/GaugeRun.h"
 #include "player/levelled/LevelUpItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
-#include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -69,14 +68,8 @@ void ReinforceLevelUpItemIcon::ShowProgress(const class LevelUpItemStatusData& i
   levelText->SetText(isMax ? Localization::GetText("Common/MAX") : std::to_string(item.Level()));
 
   const int held = item.Quantity(), needed = isMax ? item.ExchangeQuantity() : item.LevelUpRequestCount();
-  const bool isFull = item.IsPossibleLevelUp() || item.IsPossibleExchange();
-  gaugeParent->SetActive(item.Has());
-  quantityGauge->SetFillAmount(GaugeRun::Fill(held, needed));
-  quantityCountText->SetText(GaugeRun::PointText(held, needed));
-  possibleLevelUpIconObject->SetActive(isFull);
-  using namespace ColorDefine;
-  gaugeGradation->SetColor(isFull ? LevelUpItemGaugeMaxTopColor : LevelUpItemGaugeDefaultTopColor,
-                           isFull ? LevelUpItemGaugeMaxBottomColor : LevelUpItemGaugeDefaultBottomColor);
+  levelStrip->GetNode().SetActive(item.Has());
+  levelStrip->SetProgress(held, needed, item.IsPossibleLevelUp() || item.IsPossibleExchange());
 }
 
 void ReinforceLevelUpItemIcon::ShowMarks(int id, Marks marks) {
@@ -95,7 +88,7 @@ void ReinforceLevelUpItemIcon::ShowMarks(int id, Marks marks) {
 void ReinforceLevelUpItemIcon::PlayEffects(Vec2 exchangeIconPosition, const History& history) {
   const auto since = [](double time) { return static_cast<float>(Time::RealNow() - time); };
   const float sinceLevelUp = since(history.levelUpTime);
-  const Vec2 gauge = levelUpEffect->GetNode().LocalToWorld().Inverse() * gaugeParent->WorldPosition();
+  const Vec2 gauge = levelUpEffect->GetNode().LocalToWorld().Inverse() * levelStrip->GetNode().WorldPosition();
   levelUpEffect->StartEffect(exchangeIconPosition + gauge, sinceLevelUp, since(history.exchangeTime),
                              history.exchangeCount);
   PlayLevelStar(*starAnimation, sinceLevelUp);
@@ -106,12 +99,9 @@ void ReinforceLevelUpItemIcon::Fields(FieldList& field) {
   field("button", button);
   field("blackOverCover", blackOverCover);
   field("whiteOverCover", whiteOverCover);
-  field("gaugeParent", gaugeParent);
-  field("quantityGauge", quantityGauge);
-  field("gaugeGradation", gaugeGradation);
+  field("levelStrip", levelStrip);
   field("levelText", levelText);
   field("possibleLevelUpIconObject", possibleLevelUpIconObject);
-  field("quantityCountText", quantityCountText);
   field("maxPowerItemNoticeIcon", maxPowerItemNoticeIcon);
   field("equipmentText", equipmentText);
   field("equipmentFrame", equipmentFrame);

@@ -12,7 +12,6 @@ class ScrollView;
 
 namespace Vessil {
 class CommonScrollButton;
-class GradationController;
 class TextEx;
 }  // namespace Vessil
 
@@ -22,6 +21,7 @@ class LevelUpItemStatusData;
 
 namespace Vessil::MainGame::UI {
 
+class LevelStrip;
 class LevelUpAndExchangeEffect;
 class NoticeIcon;
 
@@ -66,10 +66,8 @@ class ReinforceLevelUpItemIcon : public ItemIcon {
 
   CommonScrollButton* button = nullptr;
   Image *blackOverCover = nullptr, *whiteOverCover = nullptr;
-  Node* gaugeParent = nullptr;
-  Image* quantityGauge = nullptr;
-  GradationController* gaugeGradation = nullptr;
-  TextEx *levelText = nullptr, *quantityCountText = nullptr, *equipmentText = nullptr;
+  LevelStrip* levelStrip = nullptr;
+  TextEx *levelText = nullptr, *equipmentText = nullptr;
   Node* possibleLevelUpIconObject = nullptr;
   NoticeIcon* maxPowerItemNoticeIcon = nullptr;
   Image *equipmentFrame = nullptr, *iconShadow = nullptr;
