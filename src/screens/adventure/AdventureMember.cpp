@@ -30,7 +30,9 @@ void AdventureMember::SetWorking(bool isWorking) {
   if (GetNode().IsActiveSelf()) comradeUnit->SetAnimation(isWorking ? Attack : Wait);
 }
 
-void AdventureMember::SetTint(Color tint) {
+void AdventureMember::SetSelect(bool isSelect) {
+  const Color tint = TintOf(isSelect);
+  rateValueText->GetNode().Parent()->SetActive(isSelect);
   comradeUnit->SkeletonGraphic().SetColor(tint);
   for (Graphic* graphic : GetNode().GetComponentsInChildren<Graphic>()) graphic->SetColor(tint);
 }

@@ -10,10 +10,13 @@ namespace Vessil::MainGame::UI {
 /// A comrade standing in an area, with the mark of how well the area suits it.
 class AdventureMember : public Component {
  public:
+  static Color TintOf(bool isSelect) { return isSelect ? Color{} : Color{0.75f, 0.75f, 0.75f, 1}; }
+
   /// Null hides it.
   void SetComradeData(const ComradeStatusData* comrade, int areaId);
   void SetWorking(bool isWorking);
-  void SetTint(Color tint);
+  /// Away from the middle it is dimmed, and too small for its rate.
+  void SetSelect(bool isSelect);
 
   void Fields(FieldList& field) override;
 

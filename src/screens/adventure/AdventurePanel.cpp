@@ -59,11 +59,10 @@ void AdventurePanel::SetPositionRate(float value) {
 }
 
 void AdventurePanel::SetSelect(bool isSelect) {
-  const Color tint = isSelect ? Color{} : Color{0.75f, 0.75f, 0.75f, 1};
   blackCover->GetNode().SetActive(!isSelect);
   details->SetActive(isSelect);
-  lockImage->SetColor(tint);
-  for (AdventureMember* member : members) member->SetTint(tint);
+  lockImage->SetColor(AdventureMember::TintOf(isSelect));
+  for (AdventureMember* member : members) member->SetSelect(isSelect);
 }
 
 void AdventurePanel::ContentReflesh() {
