@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/utility/NumberUnit.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "player/PlayerControllers.h"
@@ -18,6 +19,7 @@ class DungeonTest : public Testing::GameSceneFixture {
     Enter();
     Player().MissionDataController().SetMissionNumber(31);
     Mine().DungeonJump(3);
+    Mine().SetSelection(1);
     List().Reflesh();
     Bar().ForceChangeChannel(ChannelType::Dungeon, 0);
     engine.Wait(0.5);
@@ -90,7 +92,7 @@ TEST_F(DungeonTest, TheChosenFloorStaysInRangeAndSurvivesRecycling) {
                                  DungeonType::MatatabiDungeon, DungeonType::BossRushDungeon, DungeonType::GoldDungeon}) {
     List().SetCenter(type);
     EXPECT_EQ(List().Central()->DungeonStatusData()->DungeonType(), type);
-    EXPECT_EQ(Visible("scenery1")->GetComponent<Image>()->GetSprite(), List().GetTextureList(type).front());
+    EXPECT_EQ(Visible("scenery")->GetComponent<Image>()->GetSprite(), List().GetTextureList(type).front());
   }
   TapOnPanel("levelDownButton");
   Tickets().Add(1, PaymentType::Free);

@@ -23,7 +23,7 @@ class UIDungeonContent : public CentralInfinityScroll<DungeonPanel>, public ICha
   void SetCenterAnimation(DungeonType type, Action<> complete, float time);
   /// Calls back at once if that dungeon is in the middle already.
   void PanelGotoCentral(DungeonType type, Action<> onCallback);
-  /// The layers of that dungeon's scenery.
+  /// That dungeon's scenery: a picture for each background image.
   const std::vector<const Sprite*>& GetTextureList(DungeonType type) const;
 
   /// Shows what a battle has paid, and then the floors that it has jumped.
