@@ -88,8 +88,9 @@ TEST_F(DungeonTest, TheChosenFloorStaysInRangeAndSurvivesRecycling) {
   EXPECT_FALSE(Panel().GetNode().FindDescendant("dungeonSkipButton")->IsActiveSelf());
 
   // Every jump also changes the scenery, even one that lands on the same cell.
-  for (const DungeonType type : {DungeonType::TreasureDungeon, DungeonType::ChallengeDungeon,
-                                 DungeonType::MatatabiDungeon, DungeonType::BossRushDungeon, DungeonType::GoldDungeon}) {
+  for (const DungeonType type :
+       {DungeonType::TreasureDungeon, DungeonType::ChallengeDungeon, DungeonType::MatatabiDungeon,
+        DungeonType::BossRushDungeon, DungeonType::GoldDungeon}) {
     List().SetCenter(type);
     EXPECT_EQ(List().Central()->DungeonStatusData()->DungeonType(), type);
     EXPECT_EQ(Visible("scenery")->GetComponent<Image>()->GetSprite(), List().GetTextureList(type).front());

@@ -9,9 +9,12 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Button.h"
 #include "growth/gear/WeaponStatusController.h"
+#include "growth/stages/BattleStageData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
+#include "mainscreen/frame/FullScreen.h"
 #include "mainscreen/hud/defeat/DefeatTip.h"
 #include "player/PlayerDataManager.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 
@@ -42,6 +45,8 @@ void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData, ChannelS
 void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, Action<> onClose) {
   GetNode().SetActive(true);
   onTaskOpen();
+  // A special battle ends by reopening the channel that it was started from.
+  SetOverChannels(battleStageData && battleStageData->Type() != StageType::Normal);
   animationType = AnimationType::Start;
   animator->StopAllRoutines();  // A closing that is under way must not finish.
   heroAnimation->SkeletonGraphic().SetAttachment(WeaponSlotName,
@@ -51,6 +56,14 @@ void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, Actio
   Director::I().Sound().PlayUISe(SeDefine::Defeat);
   animator->Play(AnimationNameStart, 0, 0);
   starAnimation->GetNode().SetActive(false);
+}
+
+void HeroDeadAnimation::SetOverChannels(bool isOver) {
+  GetNode().SetSortingOrder(isOver ? std::optional(SortingOrderOf(ScreenLayer::Dialogs) + 1) : std::nullopt);
+  fieldDim->SetActive(!isOver);
+  screenDim->SetActive(isOver);
+  Director::I().Backkey().RemoveBackKeyCallback(this);
+  if (isOver) Director::I().Backkey().AddBackKeyCallback(this, Guard(this, [this] { OnClick(); }));
 }
 
 std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) const {
@@ -86,6 +99,7 @@ void HeroDeadAnimation::Finish() {
 }
 
 void HeroDeadAnimation::Disabled() {
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
   if (std::exchange(animationType, AnimationType::None) != AnimationType::None) onTaskClose();
 }
 
@@ -99,6 +113,8 @@ void HeroDeadAnimation::Fields(FieldList& field) {
   field("tipsText", tipsText);
   field("heroAnimation", heroAnimation);
   field("starAnimation", starAnimation);
+  field("fieldDim", fieldDim);
+  field("screenDim", screenDim);
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -45,6 +45,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   void Disabled() override;
 
  private:
+  void SetOverChannels(bool isOver);
   void StartStarAnimation();
   void OnClick();
   void Rest();
@@ -55,6 +56,8 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   TextEx* tipsText = nullptr;
   CharacterSkeletonGraphic* heroAnimation = nullptr;
   SkeletonGraphic* starAnimation = nullptr;
+  Node* fieldDim = nullptr;
+  Node* screenDim = nullptr;
   const PlayerDataManager* playerDataManager = nullptr;
   ChannelScreens screens;
   AnimationType animationType = AnimationType::None;
