@@ -80,11 +80,13 @@ Json List(Call& call) {
   return {{"achievementList", apps}};
 }
 
+/// A repeat answers as the first claim did, whose reply may have been lost. The game sees to it that it pays once.
 Json Claim(Call& call, const Link& link, int64_t missionId) {
   const auto mission = std::ranges::find(Missions, missionId, &Mission::id);
   Require(mission != Missions.end(), Error::RewardUnavailable);
   const Json progress = Progress(call, link, *mission);
-  Require(progress["cleared"] != 0 && progress["received"] == 0, Error::RewardUnavailable);
+  Require(progress["cleared"] != 0, Error::RewardUnavailable);
+  if (progress["received"] != 0) return progress;
   call.db.Run("REPLACE INTO partner_rewards VALUES (?, ?, ?, ?, ?)",
               {call.user, link.title, missionId, mission->Deadline(call.now), call.now});
   return Progress(call, link, *mission);

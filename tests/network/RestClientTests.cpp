@@ -219,7 +219,7 @@ TEST_F(RestClients, AFriendIsInvitedAndAnAccountDeleted) {
   const std::string inviter = SignUp();
   SignUp();
   EXPECT_TRUE(Ask<bool>(FriendInvitationRestClient::Invitation, inviter));
-  EXPECT_FALSE(Ask<bool>(FriendInvitationRestClient::Invitation, inviter));
+  EXPECT_FALSE(Ask<bool>(FriendInvitationRestClient::Invitation, "000000000"));
   EXPECT_EQ(Ask<int>(FriendInvitationRestClient::GetInvitationCount), 0);
 
   Do(AppRestClient::StartUserSaveDataDeleting);

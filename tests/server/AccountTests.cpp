@@ -136,7 +136,7 @@ TEST_F(Accounts, DeletionRunsThenSucceedsAndStaysAnswerable) {
   EXPECT_EQ(LogIn(absent.id, absent.password).status, 401);
 }
 
-TEST_F(Accounts, InvitationsRefuseSelfStrangersAndRepeats) {
+TEST_F(Accounts, AGuestHasOneHostAndMayNameItAgain) {
   const Player host = NewPlayer(), guest = NewPlayer(), other = NewPlayer();
   const auto invite = [&](const std::string& id) {
     return Post("/users/invite", guest.session, {{"id", id}}).Text("status") == "success";
@@ -144,9 +144,29 @@ TEST_F(Accounts, InvitationsRefuseSelfStrangersAndRepeats) {
   EXPECT_FALSE(invite(guest.id));
   EXPECT_FALSE(invite("000000000"));
   EXPECT_TRUE(invite(host.id));
-  EXPECT_FALSE(invite(host.id));
+  EXPECT_TRUE(invite(host.id));
   EXPECT_FALSE(invite(other.id));
+  EXPECT_FALSE(invite("987654321"));
   EXPECT_EQ(Post("/users/invite/count", host.session).Number("count"), 1);
+}
+
+TEST_F(Accounts, ALonePlayerHasASimulatedHostAndGuestsWhoJoinOverTheWeeks) {
+  Player player = NewPlayer();
+  const auto invite = [&](const std::string& id) {
+    return Post("/users/invite", player.session, {{"id", id}}).Text("status") == "success";
+  };
+  EXPECT_TRUE(invite("987654321"));
+  EXPECT_TRUE(invite("987654321"));
+  EXPECT_FALSE(invite(NewPlayer().id));
+
+  int day = 1;
+  for (const auto [until, guests] : {std::pair{1, 0}, {2, 1}, {7, 4}, {34, 9}, {36, 10}}) {
+    for (; day < until; ++day) {
+      server->now += TestServer::Day;
+      Renew(player);
+    }
+    EXPECT_EQ(Post("/users/invite/count", player.session).Number("count"), guests) << "on day " << day;
+  }
 }
 
 TEST_F(Accounts, TheDatabaseOutlivesTheServerAndHoldsNoSecret) {

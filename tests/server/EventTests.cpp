@@ -73,7 +73,7 @@ TEST_F(Events, RivalsGrowStrongerWithTheClassAndScoreInNineDigits) {
   }
 }
 
-TEST_F(Events, PartnersAcceptClearMissionsAndPayOnce) {
+TEST_F(Events, PartnersAcceptClearMissionsAndAnswerARepeatedClaimAsTheFirst) {
   const Player player = NewPlayer();
   const Headers key = {{"ApiKey", server->options.cooperationApiKey}};
   const auto account = [&](const char* password) {
@@ -90,25 +90,31 @@ TEST_F(Events, PartnersAcceptClearMissionsAndPayOnce) {
   };
   const auto claim = [&](int mission) {
     const Json app = Json::Object({{"appId", 201}, {"missionList", Json::Array{Json::Object({{"id", mission}})}}});
-    return Post("/cooperation/reward/receive", session, {{"receivedList", Json::Array{app}}}).status == 200;
+    return Post("/cooperation/reward/receive", session, {{"receivedList", Json::Array{app}}});
   };
   Post("/cooperation/apply", session, target);
   Post("/cooperation/accept", session, target);
   EXPECT_EQ(status(), "APPLYING");
-  EXPECT_FALSE(claim(1));
+  EXPECT_EQ(claim(1).error, 40007);
 
   server->now += 30 * Minute;
   EXPECT_EQ(status(), "LINKED");
-  EXPECT_TRUE(claim(1));
-  EXPECT_FALSE(claim(2));
-  EXPECT_TRUE(claim(6));
-  EXPECT_FALSE(claim(6));
+  EXPECT_EQ(claim(2).error, 40008);
+  const Answer once = claim(1), daily = claim(6);
+  ASSERT_EQ(std::pair(once.status, daily.status), std::pair(200, 200));
+  server->now += Minute;
+  EXPECT_EQ(claim(6).data, daily.data);
 
+  // A new link does not renew a one-time reward; a new day renews a daily one.
+  const auto received = [&](int mission) {
+    const Json app = Post("/cooperation/achievement/list", session).List("achievementList").at(0);
+    return app.At("missionList").AsArray().at(mission - 1).At("received").AsInteger() > 0;
+  };
   Post("/cooperation/release", session, target);
   Post("/cooperation/apply", session, target);
   server->now = TestServer::Monday + Day;
-  EXPECT_FALSE(claim(1));
-  EXPECT_TRUE(claim(6));
+  EXPECT_TRUE(received(1));
+  EXPECT_FALSE(received(6));
 }
 
 }  // namespace

@@ -80,7 +80,7 @@ TEST_F(SharedServerTest, TwoHomesInviteEachOtherAndMeetInTheRanking) {
   };
   EXPECT_FALSE(invitedBy(guest));
   EXPECT_TRUE(invitedBy(host));
-  EXPECT_FALSE(invitedBy(host));
+  EXPECT_TRUE(invitedBy(host)) << "a repeat answers as the first did, and counts once";
 
   Launch("host");
   Play("until tapToStartObject");
