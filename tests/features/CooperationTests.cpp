@@ -85,6 +85,7 @@ TEST_F(CooperationTest, AnAcceptedClaimIsPaidOnceWhicheverAnswerTellsOfIt) {
   for (const auto& [claimAnswer, fetchAnswer] :
        {std::pair{claim, fetch}, {claim, ""}, {R"({"receivedList":[]})", fetch}}) {
     answers = {{"/reward/receive", claimAnswer}, {"/achievement/list", fetchAnswer}};
+    DataStore::Cooperation::SaveClaimList({});
     Boot();
     std::vector<int> paid;
     Cooperation().ReceaveReward(101, Cooperation().AchievementList()[0].MissionList[0], [&](const auto& missions) {
@@ -94,6 +95,37 @@ TEST_F(CooperationTest, AnAcceptedClaimIsPaidOnceWhicheverAnswerTellsOfIt) {
     Wait(1);
     EXPECT_EQ(paid, std::vector{1});
   }
+}
+
+TEST_F(CooperationTest, AClaimWhoseReplyWasLostCanBeMadeAgainAndAStaleListCannotPayItTwice) {
+  const auto first = [this] { return Cooperation().AchievementList()[0].MissionList[0]; };
+  const auto listAs = [this](CooperationMissionData mission) {
+    storage.Remove(TempKey::CooperationAchievementList);
+    storage.Add(TempKey::CooperationAchievementList, Achievements{{101, {mission}}});
+  };
+  std::size_t paid = 0;
+  const auto claim = [&] {
+    Cooperation().ReceaveReward(101, first(), [&](const auto& missions) { paid += missions.size(); });
+    Wait(1);
+  };
+  answers = {{"/reward/receive", ""}, {"/achievement/list", ""}};
+  Boot();
+  claim();
+  listAs({.Id = 1, .Cleared = 5, .Received = 6});
+  Crash(0);
+  EXPECT_TRUE(first().IsPossibleReceaveReward());
+
+  answers["/reward/receive"] = R"({"receivedList":[{"appId":101,"missionList":[{"id":1,"cleared":5,"received":6}]}]})";
+  claim();
+  listAs({.Id = 1, .Cleared = 5});
+  Reload();
+  EXPECT_TRUE(first().IsReceive());
+  claim();
+  EXPECT_EQ(paid, 1u);
+
+  listAs({.Id = 1, .Deadline = 100, .Cleared = 5});
+  Reload();
+  EXPECT_TRUE(first().IsPossibleReceaveReward()) << "a new period pays again";
 }
 
 }  // namespace

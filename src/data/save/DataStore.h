@@ -14,6 +14,7 @@
 #include "data/save/records/AdventureSaveData.h"
 #include "data/save/records/CanningSaveData.h"
 #include "data/save/records/ComradeSaveData.h"
+#include "data/save/records/CooperationSaveData.h"
 #include "data/save/records/GachaSaveData.h"
 #include "data/save/records/ItemSaveData.h"
 #include "data/save/records/MessageSaveData.h"

@@ -9,6 +9,8 @@
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Enum.h"
+#include "engine/base/Log.h"
+#include "engine/files/FileSystem.h"
 #include "features/comrades/ComradeStatusController.h"
 #include "growth/gear/WeaponStatusController.h"
 #include "network/CooperationRestClient.h"
@@ -50,6 +52,46 @@ MissionList Select(const Achievements& list, int appId, const MissionList& wante
     return std::ranges::count(wanted, mission.Id, &CooperationMissionData::Id) == 0;
   });
   return missions;
+}
+
+using Claims = std::vector<CooperationClaimSaveData>;
+
+Claims::iterator FindClaim(Claims& claims, CooperationAppTitle title, int id) {
+  return std::ranges::find_if(claims, [&](const auto& claim) { return claim.Title == title && claim.Id == id; });
+}
+
+bool Pays(const CooperationClaimSaveData& claim, const CooperationMissionData& mission) {
+  return claim.IsPaid && claim.Deadline >= mission.Deadline;
+}
+
+/// Records the claims as sent or as paid, and answers those of the missions that had not been paid before.
+MissionList RecordClaims(int appId, const MissionList& missions, bool isPaid) {
+  const CooperationAppTitle title = CooperationDefine::GetCooperationAppTitle(appId);
+  Claims claims = DataStore::Cooperation::LoadClaimList();
+  MissionList unpaid;
+  for (const CooperationMissionData& mission : missions) {
+    auto claim = FindClaim(claims, title, mission.Id);
+    if (claim == claims.end()) claim = claims.emplace(claim);
+    if (Pays(*claim, mission)) continue;
+    *claim = {title, mission.Id, mission.Deadline, isPaid};
+    unpaid.push_back(mission);
+  }
+  DataStore::Cooperation::SaveClaimList(claims);
+  return unpaid;
+}
+
+/// A list may be older than a payment, and the server may have accepted a claim whose reply never came.
+void ApplyClaims(CooperationAppMissionData& app) {
+  Claims claims = DataStore::Cooperation::LoadClaimList();
+  for (CooperationMissionData& mission : app.MissionList) {
+    const auto claim = FindClaim(claims, app.AppTitle(), mission.Id);
+    if (claim == claims.end()) continue;
+    if (Pays(*claim, mission)) {
+      mission.Received = std::max(mission.Received, mission.Cleared);
+    } else if (!claim->IsPaid && claim->Deadline == mission.Deadline) {
+      mission.Received = 0;
+    }
+  }
 }
 
 }  // namespace
@@ -117,6 +159,7 @@ void CooperationDataController::SetAchievementList(Achievements list) {
     const Rewards& rewards = rewardList[app.AppTitle()];
     std::erase_if(app.MissionList,
                   [&](const CooperationMissionData& mission) { return !rewards.contains(mission.Id); });
+    ApplyClaims(app);
   }
   std::ranges::stable_sort(list, {}, &CooperationAppMissionData::AppId);
   achievementList = std::move(list);
@@ -125,20 +168,28 @@ void CooperationDataController::SetAchievementList(Achievements list) {
 
 void CooperationDataController::ReceaveReward(int appId, const MissionList& missionDataList,
                                               Action<const MissionList&> callback) {
-  CooperationRestClient::GetReward(appId, missionDataList, Guard(this, [=, this](const Achievements& answer) {
-                                     // The server has given the rewards away, and the fetch may never answer, so they
-                                     // are paid without waiting for it.
-                                     const MissionList received = Select(answer, appId, missionDataList);
-                                     if (!received.empty()) {
-                                       MarkReceived(appId, received);
-                                       callback(received);
-                                     }
-                                     CooperationRestClient::GetAchievementList(
-                                         false, Guard(this, [=, this](const Achievements& fresh) {
-                                           SetAchievementList(fresh);
-                                           if (received.empty()) callback(Select(fresh, appId, missionDataList));
-                                         }));
-                                   }));
+  RecordClaims(appId, missionDataList, false);
+  try {
+    DataStore::Cooperation::Sync();
+  } catch (const FileError& error) {
+    Log::Defect(std::string("A claim could not be saved: ") + error.what());
+  }
+
+  const auto pay = [=, this](const MissionList& received) {
+    const MissionList unpaid = RecordClaims(appId, received, true);
+    MarkReceived(appId, received);
+    callback(unpaid);
+  };
+  const auto onAccepted = [=, this](const Achievements& answer) {
+    // The server has given the rewards away, and the fetch may never answer, so they are paid without waiting for it.
+    const MissionList received = Select(answer, appId, missionDataList);
+    if (!received.empty()) pay(received);
+    CooperationRestClient::GetAchievementList(false, Guard(this, [=, this](const Achievements& fresh) {
+                                                SetAchievementList(fresh);
+                                                if (received.empty()) pay(Select(fresh, appId, missionDataList));
+                                              }));
+  };
+  CooperationRestClient::GetReward(appId, missionDataList, Guard(this, onAccepted));
 }
 
 void CooperationDataController::MarkReceived(int appId, const MissionList& received) {
