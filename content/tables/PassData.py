@@ -16,4 +16,4 @@ def add(rank, free, premium):
 for rank in range(1, RANKS + 1):
     free, premium = CYCLE[rank % 10]
     add(rank, free, (SEASON_GUARDIAN, 1) if rank in (30, 40, RANKS) else premium)
-add(-1, (Gem, 50), (Gem, 250))
+row(Id=SEASON, Rank=-1, NormalItemId=Gem, NormalItemCount=50)  # Every rank above pays this; it has no premium side.

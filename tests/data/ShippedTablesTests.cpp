@@ -324,7 +324,11 @@ TEST_F(ShippedTables, RewardsAndPricesNameRealItems) {
   }
   for (const auto& rank : t->PassData) {
     expectGift(rank.NormalItemId, rank.NormalItemCount);
-    expectGift(rank.PassItemId, rank.PassItemCount);
+    if (rank.Rank == -1) {
+      EXPECT_EQ(rank.PassItemId, 0) << "the loop row pays no premium reward";
+    } else {
+      expectGift(rank.PassItemId, rank.PassItemCount);
+    }
   }
   for (const auto& line : t->ShopData) {
     for (const auto& item : line.ShopItemDataList) expectGift(item.Id, item.Count);

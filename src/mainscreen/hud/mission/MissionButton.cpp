@@ -3,13 +3,13 @@
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "data/release/MainGameDefine.h"
-#include "engine/base/Enum.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
 #include "features/missions/MissionDataController.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/hud/mission/MissionTerm.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "player/PlayerDataManager.h"
 #include "player/items/IItemStatusData.h"
@@ -19,19 +19,6 @@
 namespace Vessil::MainGame::UI {
 
 namespace {
-
-std::string_view TermName(MissionType type) {
-  switch (type) {
-    case MissionType::ComradeLevel: return "AllComradeLevel";
-    case MissionType::KizunaboostReinforceCount: return "KizunaboostCount";
-    case MissionType::GoldDungeonClearProgress: return "GoldDungeon_Progress";
-    case MissionType::MatatabiDungeonClearProgress: return "MatatabiDungeon_Progress";
-    case MissionType::TreasureDungeonClearProgress: return "TreasureDungeon_Progress";
-    case MissionType::BossRushDungeonClearProgress: return "BossRushDungeon_Progress";
-    case MissionType::None: return {};
-    default: return EnumName(type);
-  }
-}
 
 /// Where the player must go to make progress; the home screen for whatever needs no channel.
 ChannelType ChannelOf(MissionType type) {
@@ -108,8 +95,8 @@ MissionButton::Lines MissionButton::Description() const {
 }
 
 std::string MissionButton::GetText() const {
-  const std::string_view name = TermName(playerDataManager->MissionDataController().MissionType());
-  return name.empty() ? std::string() : Localization::GetText("Mission/" + std::string(name));
+  const MissionType type = playerDataManager->MissionDataController().MissionType();
+  return type == MissionType::ComradeLevel ? Localization::GetText("Mission/AllComradeLevel") : MissionWording(type);
 }
 
 void MissionButton::OnClickButton() {

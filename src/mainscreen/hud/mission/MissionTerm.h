@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "core/define/MissionType.h"
+
+namespace Vessil::MainGame::UI {
+
+/// How a goal of that kind is worded, with its places still to be filled. Empty for a kind that is unknown.
+std::string MissionWording(MissionType type);
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "features/quests/QuestDataController.h"
+#include "player/PlayerDataManager.h"
+#include "screens/quests/QuestPanelScroll.h"
+
+namespace Vessil::MainGame::UI {
+
+/// The beginner quests of one day.
+class BeginnerQuestInfinityScroll : public QuestPanelScroll {
+ public:
+  void SelectDay(int day) {
+    const auto isOfDay = [day](const BeginnerQuestData& quest) { return quest.Day() == day; };
+    Show(ListQuests(playerDataManager->QuestDataController().BeginnerQuestDataList(), isOfDay), false);
+  }
+};
+
+}  // namespace Vessil::MainGame::UI
