@@ -68,9 +68,10 @@ void PassRewardPanel::SetData(int shownRank, const std::array<PassRewardSide::Da
 
 // The track begins at the first plate, and ends at the last.
 void PassRewardPanel::SetArrow(bool isOpen) {
+  constexpr float PlateHeight = 0.25f;  // Of the row, from its foot.
   isOpen ? arrowImage->SetColor(ArrowTopColor, ArrowBottomColor) : arrowImage->SetColor(ArrowDefaultColor);
   arrowMask->SetFill(rank == 1 ? Image::Fill::Up : Image::Fill::Down);
-  arrowMask->SetFillAmount(rank == 1 || rank == PassTrack::LoopRank ? 0.5f : 1);
+  arrowMask->SetFillAmount(rank == 1 ? PlateHeight : rank == PassTrack::LoopRank ? 1 - PlateHeight : 1);
 }
 
 void PassRewardPanel::Fields(FieldList& field) {

@@ -49,7 +49,8 @@ void PremiumPassPurchaseDialog::SetGuardian() {
   guardianView->Show(&guardian);
   guardianGetRankText->SetText(std::to_string(passController->GuardianRewardData()->Rank));
   guardianNameText->SetText(guardian.Name());
-  guardianRarityText->SetText(Localization::GetText(LocalizeSheet::Define, "Rarity", static_cast<int>(guardian.Rarity())));
+  guardianRarityText->SetText(
+      Localization::GetText(LocalizeSheet::Define, "Rarity", static_cast<int>(guardian.Rarity())));
   guardianRarityText->SetColor(ColorDefine::RarityColor(guardian.Rarity()));
   levelText->SetRichText(LevelText(guardian.Level(), LevelWordSize));
   limitBreakText->SetText(std::to_string(guardian.LimitBreak()));

@@ -34,8 +34,9 @@ void QuestPanelScroll::ResetInfo() {
 
 void QuestPanelScroll::InitializeContent(const std::vector<QuestPanel*>& questPanelList) {
   for (QuestPanel* panel : questPanelList) {
-    panel->Initialize([this, panel](int id, const INumeralEx& count) { GetReward(id, count, panel->RewardPositioin()); },
-                      [this] { ResetInfo(); });
+    panel->Initialize(
+        [this, panel](int id, const INumeralEx& count) { GetReward(id, count, panel->RewardPositioin()); },
+        [this] { ResetInfo(); });
   }
 }
 
@@ -50,7 +51,9 @@ void QuestPanelScroll::ChangeInfo(QuestPanel& panel, int index) {
 void QuestPanelScroll::GetReward(int id, const INumeralEx& itemCount, Vec2 position) {
   iconManager->AddItemGameAndReal(id, itemCount, position);
   // A loop is saved once, with its last claim.
-  const auto hasMore = [](const auto& entry) { return entry->IsAnimation() && entry->QuestData().IsPossibleGetReward(); };
+  const auto hasMore = [](const auto& entry) {
+    return entry->IsAnimation() && entry->QuestData().IsPossibleGetReward();
+  };
   if (std::ranges::none_of(questDataList, hasMore)) playerDataManager->SaveData(SaveDataUpload::Not);
 }
 
