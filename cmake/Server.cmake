@@ -11,18 +11,19 @@ endforeach()
 
 # quillo_embed_pages(<target>): compiles server/pages/ into the target, so that the server is one file to copy.
 function(quillo_embed_pages target)
-  file(GLOB pages CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/server/pages/*.html)
+  set(folder ${PROJECT_SOURCE_DIR}/server/pages)
+  file(GLOB pages CONFIGURE_DEPENDS ${folder}/*/*)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${pages})
   set(entries "")
   foreach(page IN LISTS pages)
-    cmake_path(GET page STEM name)
+    file(RELATIVE_PATH path ${folder} ${page})
     file(READ ${page} text)
-    string(APPEND entries "  if (name == \"${name}\") return R\"html(${text})html\";\n")
+    string(APPEND entries "  if (path == \"${path}\") return R\"html(${text})html\";\n")
   endforeach()
   file(CONFIGURE OUTPUT EmbeddedPages.cpp @ONLY CONTENT [[
-#include "server/base/EmbeddedPages.h"
+#include "server/base/Texts.h"
 
-std::string_view Server::EmbeddedPage(std::string_view name) {
+std::string_view Server::Texts::File(std::string_view path) {
 @entries@  return {};
 }
 ]])

@@ -3,6 +3,7 @@
 #include "server/areas/Areas.h"
 #include "server/base/Calendar.h"
 #include "server/base/Router.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {
@@ -19,7 +20,7 @@ Json AppData(Call& call) {
   return {{"adreward", 0},
           {"ver", OnEveryDevice(call.options.minimumVersion)},
           {"maintenance", OnEveryDevice(call.options.maintenance.contains("game"))},
-          {"maintDesc", OnEveryDevice({{"en", "The server is taking a catnap. Please come back a little later."}})}};
+          {"maintDesc", OnEveryDevice(Texts::InEveryLanguage("Maintenance"))}};
 }
 
 Json Time(Call& call) { return {{"time", call.now}}; }

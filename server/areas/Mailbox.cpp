@@ -3,6 +3,7 @@
 #include "server/areas/Areas.h"
 #include "server/base/Calendar.h"
 #include "server/base/Router.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {
@@ -11,6 +12,14 @@ constexpr int64_t Gem = 300001;
 constexpr int64_t WelcomeGems = 300;
 constexpr int64_t LetterSeconds = 30 * Calendar::Day;
 
+Json Wording(const std::string& titleKey, const std::string& bodyKey) {
+  Json wording = Json::object();
+  for (const char* language : Texts::Languages) {
+    wording[language] = {{"title", Texts::Line(titleKey, language)}, {"body", Texts::Line(bodyKey, language)}};
+  }
+  return wording;
+}
+
 Json List(Call& call) {
   Json letters = Json::array();
   for (const Row& row : call.db.All(
@@ -18,7 +27,7 @@ Json List(Call& call) {
     letters.push_back({{"id", std::to_string(row.Number(0))},
                        {"gt", row.Number(1)},
                        {"expDiff", LetterSeconds},
-                       {"languages", {{"en", {{"title", row.Text(2)}, {"body", row.Text(3)}}}}},
+                       {"languages", Wording(row.Text(2), row.Text(3))},
                        {"item", Json::array({{{"iid", row.Number(4)}, {"n", row.Number(5)}}})},
                        {"cr", true},
                        {"isAd", false}});
@@ -36,7 +45,7 @@ void Receive(Call& call) {
 
 void SendWelcomeLetter(Call& call, const std::string& user) {
   call.db.Run("INSERT INTO letters (user, time, title, body, item, quantity) VALUES (?, ?, ?, ?, ?, ?)",
-              {user, call.now, "Welcome to Quillo!", "Every hero needs pocket money. Spend it on something shiny!", Gem,
+              {user, call.now, "WelcomeTitle", "WelcomeBody", Gem,
                WelcomeGems});
 }
 

@@ -3,7 +3,6 @@
 
 namespace Server {
 
-// The stars stand for a language code. Every language gets the English page.
 void ServePages(Router& router) {
   router.Page("/prod/html/help/*/index.html", "help");
   router.Page("/prod/html/help/*/about_reincarnation.html", "reincarnation");

@@ -4,7 +4,7 @@
 
 #include "server/areas/Areas.h"
 #include "server/base/Calendar.h"
-#include "server/base/EmbeddedPages.h"
+#include "server/base/Texts.h"
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
 
@@ -50,7 +50,7 @@ Response Authorize(Call& call) {
                          Issue(call, "code", {provider + '_' + person, provider}, CodeSeconds),
                          PercentEncode(call.request.Query("state")), person);
   }
-  return Response::Html(fmt::format(fmt::runtime(EmbeddedPage("sign_in")), fmt::arg("identities", links)));
+  return Response::Html(fmt::format(fmt::runtime(Texts::Page("sign_in")), fmt::arg("identities", links)));
 }
 
 Response Token(Call& call) {

@@ -5,11 +5,20 @@
 
 #include <nlohmann/json.hpp>
 
-#include "server/base/EmbeddedPages.h"
+#include "server/base/Texts.h"
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
 
 namespace Server {
+namespace {
+
+/// What the first star of the pattern stands for in a path that matches it.
+std::string_view LanguageIn(std::string_view path, std::string_view pattern) {
+  const std::size_t star = pattern.find('*');
+  return star == pattern.npos ? "en" : path.substr(star, path.find('/', star) - star);
+}
+
+}  // namespace
 
 Response Response::Refuse(Error error) {
   const int code = static_cast<int>(error);
@@ -39,7 +48,7 @@ Response Router::Answer(const Request& request) {
   }
   for (const auto& [pattern, name] : pages) {
     if (request.method == "GET" && fnmatch(pattern, request.path.c_str(), FNM_PATHNAME) == 0) {
-      return Response::Html(std::string(EmbeddedPage(name)));
+      return Response::Html(std::string(Texts::Page(name, LanguageIn(request.path, pattern))));
     }
   }
   return Response::Refuse(Error::NoSuchPath);

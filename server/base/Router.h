@@ -61,7 +61,7 @@ class Router {
   void Api(const std::string& route, Access access, void (*handler)(Call&));
   /// For a handler that writes its whole response.
   void Raw(const std::string& route, Access access, Handler handler);
-  /// Serves an embedded page at every path that matches `pattern`, in which * stands for part of one segment.
+  /// Serves an embedded page at every path that matches `pattern`, in which * stands for a language.
   void Page(const char* pattern, const char* name);
 
   Response Answer(const Request& request);

@@ -66,19 +66,18 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
   InitializeOwnDialogs();
 
   InitializeChannels();
-  const ChannelScreens& screens = channelButtonManager->Screens();
   InitializeDialogQueue(std::move(isPossibleOpenDialog));
   heroLevelParent->Initialize(playerData.HeroStatusController());
-  specialMoveButtonController->Initialize(playerData.SpecialMoveStatusController(), battleSpecialMoveManager, screens);
+  specialMoveButtonController->Initialize(playerData.SpecialMoveStatusController(), battleSpecialMoveManager);
   uICombatPoint->Initialize(playerData);
   InitializeCounters();
   InitializeSideButtons();
 
   itemRewardDialog->Initialize(playerData);
-  missionButton->Initialize(playerData, uiIconManager, screens);
+  missionButton->Initialize(playerData, uiIconManager);
   stageFade->Initialize(playerData);
   stageFade->StartAnimation(StageFade::FadeAnimation::None);
-  heroDeadDialog->Initialize(playerData, screens);
+  heroDeadDialog->Initialize(playerData);
   InitializeFlyingIcons();
   battleStatus->Initialize(playerData.DungeonDataController(), playerData.RankingBattleDataController(),
                            enemyUnitManager, isBattle);
@@ -98,7 +97,6 @@ void UIManager::InitializeChannels() {
       chosen != channelManagerList.end() && channel == *chosen ? channel->Open(value) : channel->Close();
     }
   });
-  channelButtonManager->LockChannelsWithoutScreen(channelManagerList);
   channelButtonManager->ForceChangeChannel(ChannelType::LevelUpStatus);
 }
 

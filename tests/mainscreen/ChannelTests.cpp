@@ -154,12 +154,6 @@ TEST_F(ChannelTest, LockedButtonsSayWhy) {
   EXPECT_TRUE(Shows(MainGameDefine::GetReleaseText(ReleaseContentDefine::TrainingContent()) + "\n"));
   engine.Wait(0.5);
   Shot("locked");
-
-  UnlockBar();
-  bar->LockChannelsWithoutScreen(std::array<IChannelManager*, 1>{channel});
-  EXPECT_FALSE(ButtonOf(ChannelType::Shop).IsLock());
-  engine.Tap(bar->GetButton(ChannelType::Dungeon).WorldRect().Center());
-  Settle();
   EXPECT_THAT(switches, ElementsAre(ChannelType::LevelUpStatus));
 }
 

@@ -252,10 +252,6 @@ TEST_F(StageHud, TheTipNamesTheMostUsefulThingThatIsUnlocked) {
   EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon).get()), "DeadMessage/AdjustDungeonLevel");
   player->MissionDataController().SetMissionNumber(100);
   EXPECT_EQ(tip(), "DeadMessage/StrongerWeapon");
-
-  Give(ItemType::Gem, 300);
-  const ChannelScreens homeOnly({ChannelType::LevelUpStatus});
-  EXPECT_EQ(ChooseDefeatTip(*player, nullptr, homeOnly), "DeadMessage/LevelUpBrillianceAttack");
 }
 
 }  // namespace

@@ -20,6 +20,8 @@
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
 #include "gamescene/MainGameManager.h"
+#include "hub/UIManager.h"
+#include "mainscreen/frame/ChannelButtonManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
@@ -46,9 +48,12 @@ MainGameManager* FightingScene() {
   return scene && scene->State() == MainGameManager::BattleType::Battle ? scene : nullptr;
 }
 
+/// A channel leaves the top of the menu's button showing.
 bool IsMainScreenFree() {
   const std::vector<Node*> menu = Screen::Find({"menuButton"});
-  return !menu.empty() && FindTapPoint(*menu.front());
+  if (menu.empty() || !FindTapPoint(*menu.front())) return false;
+  return menu.front()->GetComponentInParent<UIManager>()->ChannelButtonManager().ChannelType() ==
+         ChannelType::LevelUpStatus;
 }
 
 bool IsAskedToQuit() {

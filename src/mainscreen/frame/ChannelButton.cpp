@@ -53,7 +53,7 @@ void ChannelButton::Initialize(const PlayerDataManager& player) {
   lockButton->OnClick.Clear();
   lockButton->OnClick.Subscribe(this, [this] {
     NoticeDialog::For(GetNode()).OpenDialog(
-        NoticeDialogType::LockContent, hasScreen ? LockText(channelType) : Localization::GetText("Common/NotOpenYet"));
+        NoticeDialogType::LockContent, LockText(channelType));
   });
   const std::vector<ReleaseRule> rules = RulesOf(channelType);
   SetLock(!player.IsReleaseOr(rules));
@@ -67,11 +67,6 @@ void ChannelButton::SetLock(bool value) {
   lockButton->GetNode().SetActive(IsLock());
   if (noticeIcon) noticeIcon->SetLock(IsLock());
   for (Image* half : {topImage, bottomImage}) half->SetColor(IsLock() ? LockedTint : Color{});
-}
-
-void ChannelButton::SetHasScreen(bool value) {
-  hasScreen = value;
-  SetLock(isLock);
 }
 
 void ChannelButton::OnClick() {

@@ -25,10 +25,8 @@ class ChannelButton : public CommonButton, public ClipListener {
   void Initialize(const PlayerDataManager& player);
   UI::ChannelType ChannelType() const { return channelType; }
   bool IsSelect() const { return isSelect; }
-  bool IsLock() const { return isLock || !hasScreen; }
+  bool IsLock() const { return isLock; }
   void SetLock(bool value);
-  /// A channel without a screen stays locked whatever the player has reached.
-  void SetHasScreen(bool value);
   /// Null if it has none.
   NoticeIcon* Badge() const { return noticeIcon; }
 
@@ -64,7 +62,7 @@ class ChannelButton : public CommonButton, public ClipListener {
   const Sprite* offBottomSprite = nullptr;
   const Sprite* onBottomSprite = nullptr;
   Node* arrowIcon = nullptr;
-  bool isSelect = false, isLock = false, hasScreen = true;
+  bool isSelect = false, isLock = false;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -17,14 +17,6 @@ void ChannelButtonManager::Initialize(const PlayerDataManager& player, Action<UI
   ChangeChannel(channelType);
 }
 
-void ChannelButtonManager::LockChannelsWithoutScreen(std::span<IChannelManager* const> managers) {
-  std::vector<UI::ChannelType> channels;
-  for (const IChannelManager* manager : managers) channels.push_back(manager->ChannelType());
-  screens = ChannelScreens(std::move(channels));
-  for (ChannelButton* button : channelButtonList) button->SetHasScreen(screens.Has(button->ChannelType()));
-  if (heroSubStatusButton) heroSubStatusButton->SetIsEnable(screens.Has(UI::ChannelType::HeroSubStatus));
-}
-
 void ChannelButtonManager::ChangeChannel(UI::ChannelType type) {
   lastType = std::exchange(channelType, type == channelType ? UI::ChannelType::LevelUpStatus : type);
   for (ChannelButton* button : channelButtonList) {

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <span>
 #include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-#include "mainscreen/frame/ChannelScreens.h"
 #include "mainscreen/frame/IChannelManager.h"
 
 namespace Vessil {
@@ -28,9 +26,6 @@ class ChannelButtonManager : public Component {
   void SetHeroSubStatusButton(CommonButton& button) { heroSubStatusButton = &button; }
   /// Ends on the home screen, and tells `onChangeChannel` so.
   void Initialize(const PlayerDataManager& player, Action<UI::ChannelType, int> onChangeChannel);
-  /// Keeps the buttons locked whose channel is not among these.
-  void LockChannelsWithoutScreen(std::span<IChannelManager* const> managers);
-  const ChannelScreens& Screens() const { return screens; }
 
   UI::ChannelType ChannelType() const { return channelType; }
   void SetChannelType(UI::ChannelType type) { channelType = type; }
@@ -52,7 +47,6 @@ class ChannelButtonManager : public Component {
  private:
   std::vector<ChannelButton*> channelButtonList;
   CommonButton* heroSubStatusButton = nullptr;
-  ChannelScreens screens;
   bool isActive = true;
   UI::ChannelType lastType = UI::ChannelType::LevelUpStatus, channelType = UI::ChannelType::HeroStatus;
 };

@@ -100,12 +100,9 @@ bool HasFloors(const BattleStageData* stage) {
 
 }  // namespace
 
-std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleStageData* lostStage,
-                                 const ChannelScreens& screens) {
-  const bool hasHeroScreen = screens.Has(ChannelType::HeroStatus);
-  const bool hasComradeScreen = screens.Has(ChannelType::ComradeStatus);
+std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleStageData* lostStage) {
   const bool hasWeapons = player.IsRelease(ReleaseContentDefine::WeaponContent());
-  const bool hasComrades = hasComradeScreen && player.IsRelease(ReleaseContentDefine::ComradeContent());
+  const bool hasComrades = player.IsRelease(ReleaseContentDefine::ComradeContent());
   const auto& comrades = player.ComradeStatusController().ComradeStatusDataList();
   const auto canJoin = [&](const auto& comrade) {
     return !comrade->IsOpen() && !comrade->IsLock() && Held(player, ItemType::Gold) >= comrade->ReleaseUseGold();
@@ -115,27 +112,25 @@ std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleSt
            Held(player, ItemType::Matatabi) >= comrade->Matatabi() * 5;
   };
 
-  if (const std::string_view tip = ItemTip(player); hasHeroScreen && !tip.empty()) return tip;
-  if (hasHeroScreen && CanRaiseHiddenTreasure(player)) return "DeadMessage/LevelUpHiddenTreasure";
-  if (hasComradeScreen && CanRaiseKizuna(player)) return "DeadMessage/LevelUpKizunaBoost";
-  if (screens.Has(ChannelType::Other) && CanTrain(player)) return "DeadMessage/TrainingLevelUp";
-  if (hasComradeScreen && !std::ranges::all_of(comrades, &ComradeStatusData::IsMaxSelect)) {
+  if (const std::string_view tip = ItemTip(player); !tip.empty()) return tip;
+  if (CanRaiseHiddenTreasure(player)) return "DeadMessage/LevelUpHiddenTreasure";
+  if (CanRaiseKizuna(player)) return "DeadMessage/LevelUpKizunaBoost";
+  if (CanTrain(player)) return "DeadMessage/TrainingLevelUp";
+  if (!std::ranges::all_of(comrades, &ComradeStatusData::IsMaxSelect)) {
     return "DeadMessage/ComradeSetKnowledge";
   }
   if (HasFloors(lostStage)) return "DeadMessage/AdjustDungeonLevel";
   if (hasComrades && any_of(comrades, canJoin)) return "DeadMessage/OpenComrade";
   if (player.GachaDataController().GuardianGachaData().IsRemaining()) return "DeadMessage/GuardianGachaLottery";
-  if (hasComradeScreen && CanRaiseGuardian(player)) return "DeadMessage/LevelUpGuardian";
-  if (hasComradeScreen && hasWeapons && player.GuardianStatusController().IsPossibleSpiritPointLevelUp()) {
+  if (CanRaiseGuardian(player)) return "DeadMessage/LevelUpGuardian";
+  if (hasWeapons && player.GuardianStatusController().IsPossibleSpiritPointLevelUp()) {
     return "DeadMessage/LevelUpSpiritLevel";
   }
-  if (screens.Has(ChannelType::HeroSubStatus) && CanRaiseSacredTreasure(player)) {
-    return "DeadMessage/LevelUpSacredTreasure";
-  }
+  if (CanRaiseSacredTreasure(player)) return "DeadMessage/LevelUpSacredTreasure";
   if (Held(player, ItemType::BoiledMackerel) >= HeroStatusController::BrillianceAttackLevelUpUseMackerel) {
     return "DeadMessage/LevelUpBrillianceAttack";
   }
-  if (screens.Has(ChannelType::Shop) && hasWeapons &&
+  if (hasWeapons &&
       Held(player, ItemType::Gem) >= NormalGachaData::Gacha33NeedGemCount) {
     return "DeadMessage/GachaLottery";
   }

@@ -26,8 +26,7 @@ constexpr auto AnimationNameStart = "Start", AnimationNameEnd = "End", WeaponSlo
 
 }  // namespace
 
-void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData, ChannelScreens channels) {
-  screens = std::move(channels);
+void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData) {
   playerDataManager = &playerData;
   starAnimation->GetNode().SetActive(false);
 
@@ -67,7 +66,7 @@ void HeroDeadAnimation::SetOverChannels(bool isOver) {
 }
 
 std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) const {
-  return Localization::GetText(ChooseDefeatTip(*playerDataManager, battleStageData, screens));
+  return Localization::GetText(ChooseDefeatTip(*playerDataManager, battleStageData));
 }
 
 void HeroDeadAnimation::StartStarAnimation() {

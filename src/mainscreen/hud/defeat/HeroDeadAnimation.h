@@ -5,7 +5,6 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-#include "mainscreen/frame/ChannelScreens.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
 namespace Engine {
@@ -32,7 +31,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
  public:
   enum class AnimationType { None, Start, Stay, End };
 
-  void Initialize(const PlayerDataManager& playerData, ChannelScreens channels = {});
+  void Initialize(const PlayerDataManager& playerData);
   void OpenDialog(const BattleStageData* battleStageData, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
 
@@ -59,7 +58,6 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   Node* fieldDim = nullptr;
   Node* screenDim = nullptr;
   const PlayerDataManager* playerDataManager = nullptr;
-  ChannelScreens screens;
   AnimationType animationType = AnimationType::None;
   Action<> onCloseAction, onTaskOpen, onTaskClose;
 };

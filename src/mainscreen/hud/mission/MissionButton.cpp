@@ -18,29 +18,7 @@
 
 namespace Vessil::MainGame::UI {
 
-namespace {
-
-/// Where the player must go to make progress; the home screen for whatever needs no channel.
-ChannelType ChannelOf(MissionType type) {
-  using enum MissionType;
-  const auto within = [type](MissionType first, MissionType last) { return first <= type && type <= last; };
-  if (within(WeaponArmorSummon, TacticsSummon) || type == Summon) return ChannelType::Shop;
-  if (within(GoldDungeon, ChallengeDungeon) || within(GoldDungeonClearProgress, BossRushDungeonClearProgress)) {
-    return ChannelType::Dungeon;
-  }
-  if (within(Comrade1Level, ComradeLevel) || type == KizunaboostReinforceCount) return ChannelType::ComradeStatus;
-  if (within(AssauleLevel, CollectorLevel) || within(HiddenTreasureReleaseCount, HiddenTreasureReinforceCount) ||
-      within(WeaponArmorLevelUp, TacticsLevelUp)) {
-    return ChannelType::HeroStatus;
-  }
-  return ChannelType::LevelUpStatus;
-}
-
-}  // namespace
-
-void MissionButton::Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons,
-                               ChannelScreens channels) {
-  screens = std::move(channels);
+void MissionButton::Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons) {
   playerDataManager = &playerData;
   iconManager = &icons;
   button->SetClick([this] { OnClickButton(); });
@@ -63,10 +41,7 @@ void MissionButton::MissionUpdate() {
   icon->SetActive(mission.IsComplete());
   completeObject->SetActive(mission.IsComplete());
 
-  auto [goal, progress] = Description();
-  if (!mission.IsComplete() && !screens.Has(ChannelOf(mission.MissionType()))) {
-    progress = Localization::GetText("Hud/MissionOutOfReach");
-  }
+  const auto [goal, progress] = Description();
   missionText->SetRichText(Format("{0}.", mission.MissionNumber()) + " " + goal);
   progressText->SetText(progress);
   progressText->GetNode().SetActive(!progress.empty());

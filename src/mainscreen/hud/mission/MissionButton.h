@@ -4,7 +4,6 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-#include "mainscreen/frame/ChannelScreens.h"
 
 namespace Engine {
 class Image;
@@ -29,8 +28,7 @@ class MissionButton : public Component {
  public:
   static constexpr auto RateFormat = "{0}/{1}";
 
-  void Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons,
-                  ChannelScreens channels = {});
+  void Initialize(const PlayerDataManager& playerData, ItemStatusIconControllerManager& icons);
   /// The reward.
   void DataUpdate();
   /// The text, and whether it can be claimed.
@@ -60,7 +58,6 @@ class MissionButton : public Component {
   CommonButton* button = nullptr;
   ItemStatusIconControllerManager* iconManager = nullptr;
   const PlayerDataManager* playerDataManager = nullptr;
-  ChannelScreens screens;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -5,7 +5,6 @@
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 #include "core/define/ColorDefine.h"
-#include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "engine/scene/FieldList.h"
 #include "growth/moves/SpecialMoveStatusController.h"
@@ -15,8 +14,7 @@
 namespace Vessil::MainGame::UI {
 
 void SpecialMoveButtonController::Initialize(const SpecialMoveStatusController& moves,
-                                             const BattleSpecialMoveManager& battleMoves, ChannelScreens channels) {
-  screens = std::move(channels);
+                                             const BattleSpecialMoveManager& battleMoves) {
   specialMoveStatusController = &moves;
   battleSpecialMoveManager = &battleMoves;
   SetSpecialMoveButton();
@@ -44,9 +42,7 @@ void SpecialMoveButtonController::ExplainLock(int slot) const {
   const auto level = static_cast<float>(SpecialMoveStatusController::SlotOpenLevelList.at(slot));
   NoticeDialog::For(GetNode()).OpenDialog(
       NoticeDialogType::SpecialMoveButton,
-      screens.Has(ChannelType::HeroStatus)
-          ? MainGameDefine::GetReleaseText(ReleaseRequestType::SmashLevel, level, true, false, ColorDefine::Yellow2)
-          : Localization::GetText("Common/NotOpenYet"));
+      MainGameDefine::GetReleaseText(ReleaseRequestType::SmashLevel, level, true, false, ColorDefine::Yellow2));
 }
 
 void SpecialMoveButtonController::Fields(FieldList& field) { field("specialMoveButtonList", specialMoveButtonList); }

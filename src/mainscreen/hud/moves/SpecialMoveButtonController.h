@@ -4,7 +4,6 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-#include "mainscreen/frame/ChannelScreens.h"
 
 namespace Vessil::MainGame::Battle {
 class BattleSpecialMoveManager;
@@ -21,8 +20,7 @@ class SpecialMoveButton;
 /// The row of special-move buttons under the field. It is filled afresh whenever the equipment changes or a slot opens.
 class SpecialMoveButtonController : public Component {
  public:
-  void Initialize(const SpecialMoveStatusController& moves, const BattleSpecialMoveManager& battleMoves,
-                  ChannelScreens channels = {});
+  void Initialize(const SpecialMoveStatusController& moves, const BattleSpecialMoveManager& battleMoves);
 
   void Fields(FieldList& field) override;
 
@@ -33,7 +31,6 @@ class SpecialMoveButtonController : public Component {
   std::vector<SpecialMoveButton*> specialMoveButtonList;
   const SpecialMoveStatusController* specialMoveStatusController = nullptr;
   const BattleSpecialMoveManager* battleSpecialMoveManager = nullptr;
-  ChannelScreens screens;
 };
 
 }  // namespace Vessil::MainGame::UI
