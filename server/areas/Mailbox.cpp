@@ -45,8 +45,7 @@ void Receive(Call& call) {
 
 void SendWelcomeLetter(Call& call, const std::string& user) {
   call.db.Run("INSERT INTO letters (user, time, title, body, item, quantity) VALUES (?, ?, ?, ?, ?, ?)",
-              {user, call.now, "WelcomeTitle", "WelcomeBody", Gem,
-               WelcomeGems});
+              {user, call.now, "WelcomeTitle", "WelcomeBody", Gem, WelcomeGems});
 }
 
 void ServeMailbox(Router& router) {

@@ -4,9 +4,9 @@
 
 #include "server/areas/Areas.h"
 #include "server/base/Calendar.h"
-#include "server/base/Texts.h"
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {

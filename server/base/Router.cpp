@@ -5,9 +5,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "server/base/Texts.h"
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {

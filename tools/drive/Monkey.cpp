@@ -20,9 +20,9 @@
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
 #include "gamescene/MainGameManager.h"
+#include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "growth/stages/BattleStageData.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 

@@ -51,10 +51,8 @@ std::string LockText(ChannelType type) {
 
 void ChannelButton::Initialize(const PlayerDataManager& player) {
   lockButton->OnClick.Clear();
-  lockButton->OnClick.Subscribe(this, [this] {
-    NoticeDialog::For(GetNode()).OpenDialog(
-        NoticeDialogType::LockContent, LockText(channelType));
-  });
+  lockButton->OnClick.Subscribe(
+      this, [this] { NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::LockContent, LockText(channelType)); });
   const std::vector<ReleaseRule> rules = RulesOf(channelType);
   SetLock(!player.IsReleaseOr(rules));
   if (isLock) player.ReleaseCallback(rules, this, [this] { SetLock(false); });

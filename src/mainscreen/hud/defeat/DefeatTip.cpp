@@ -130,8 +130,7 @@ std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleSt
   if (Held(player, ItemType::BoiledMackerel) >= HeroStatusController::BrillianceAttackLevelUpUseMackerel) {
     return "DeadMessage/LevelUpBrillianceAttack";
   }
-  if (hasWeapons &&
-      Held(player, ItemType::Gem) >= NormalGachaData::Gacha33NeedGemCount) {
+  if (hasWeapons && Held(player, ItemType::Gem) >= NormalGachaData::Gacha33NeedGemCount) {
     return "DeadMessage/GachaLottery";
   }
   if (HasIdleCan(player)) return "DeadMessage/UseCanning";
