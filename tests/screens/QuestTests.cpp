@@ -69,7 +69,9 @@ class QuestScreens : public Testing::GameSceneFixture {
     player->Initialize(allies, enemies);
     return *player;
   }
-  std::int64_t SavedGems() { return (IntegerEx() + Saved().ItemStatusController().GemStatusData().RealQuantity()).Value(); }
+  std::int64_t SavedGems() {
+    return (IntegerEx() + Saved().ItemStatusController().GemStatusData().RealQuantity()).Value();
+  }
 };
 
 class QuestDialogTest : public QuestScreens {
@@ -127,6 +129,7 @@ TEST_F(QuestDialogTest, TheBadgeTellsVideosApartAndOnlyAWatchedOnePays) {
     engine.Tap(*Visible(isWatched ? "choice" : "dismissButton"));
     engine.Wait(1);
     EXPECT_EQ(Daily(10).IsReceive(), isWatched);
+    if (!isWatched) Back();  // The notice that the video was cut short.
   }
 }
 
@@ -222,7 +225,14 @@ class BeginnerQuestTest : public QuestScreens {
   void Collect() {
     Back();
     while (Visible("itemLotteryManager")) {
-      ASSERT_TRUE(engine.WaitUntil([] { return Visible("itemLotteryManager")->GetComponent<ItemLotteryManager>()->CloseButtonObject().IsActiveSelf(); }, 60));
+      ASSERT_TRUE(engine.WaitUntil(
+          [] {
+            return Visible("itemLotteryManager")
+                ->GetComponent<ItemLotteryManager>()
+                ->CloseButtonObject()
+                .IsActiveSelf();
+          },
+          60));
       engine.Wait(1.5);
       EXPECT_FALSE(Visible("reviewButton"));
       engine.Tap(Find<ItemLotteryManager>().CloseButtonObject());
@@ -406,7 +416,8 @@ TEST_F(PassDialogTest, PointsAreSavedAtThePressAndShownOnArrivalOrOnClosing) {
 }
 
 TEST_F(PassDialogTest, TheSeasonsEndClosesBothDialogsForGood) {
-  Director::I().Storage().Add(TempKey::PassData, PassHeldData{1, "short season", Testing::RulesHarness::StartTime + 600});
+  Director::I().Storage().Add(TempKey::PassData,
+                              PassHeldData{1, "short season", Testing::RulesHarness::StartTime + 600});
   Enter();
   Open<PassDialog>();
   Tap("premiumPassPurchaseButton");
