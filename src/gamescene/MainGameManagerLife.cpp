@@ -17,7 +17,7 @@
 #include "network/CooperationRestClient.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
-#include "screens/account/DataTransferController.h"
+#include "screens/account/AccountLinkReward.h"
 #include "services/ads/AdManager.h"
 #include "services/notifications/NotificationManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -70,13 +70,8 @@ Task<> MainGameManager::GameStartFadeIn() {
 }
 
 Task<> MainGameManager::GiveAccountLinkReward() {
-  Player().UserStatusManager().SaveAccountLinkRewardStatus(AccountLinkRewardStatus::RewardReceave);
-  const AddItemData reward(Define::ItemId(ItemType::Gem), DataTransferController::AccountLinkGemReward);
-  Player().AddItemReal(reward, PaymentType::Free);
-
   const CompletionSource<> closed;
-  Hub().RewardPresenter().ShowReward(Localization::GetText("DataTransfer/AccountConnectComplete"), reward,
-                                     Completing(closed));
+  UI::GiveAccountLinkReward(Player(), Hub().RewardPresenter(), Completing(closed));
   co_await closed;
 }
 

@@ -48,10 +48,12 @@ void MessageDataManager::ReceaveMessageData(std::vector<std::shared_ptr<const Me
   Changed();
 }
 
-bool MessageDataManager::IsPossibleAllReceave() const {
-  return std::ranges::any_of(messageDataList, [](const auto& message) {
+std::vector<std::shared_ptr<const MessageData>> MessageDataManager::AllReceaveList() const {
+  std::vector<std::shared_ptr<const MessageData>> list;
+  std::ranges::copy_if(messageDataList, std::back_inserter(list), [](const auto& message) {
     return message->IsCollectivelyRecieve() && message->IsExistItem() && NeedsNoAd(*message);
   });
+  return list;
 }
 
 bool MessageDataManager::IsActiveNoticeIcon() const {

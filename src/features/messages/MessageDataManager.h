@@ -20,7 +20,9 @@ class MessageDataManager : public Object {
   void ReceaveMessageData(const MessageData& messageData);
   void ReceaveMessageData(std::vector<std::shared_ptr<const MessageData>> receaveDataList);
 
-  bool IsPossibleAllReceave() const;
+  /// What "receive all" takes: those that allow it, carry something and need no video.
+  std::vector<std::shared_ptr<const MessageData>> AllReceaveList() const;
+  bool IsPossibleAllReceave() const { return !AllReceaveList().empty(); }
   bool IsActiveNoticeIcon() const;
 
   /// Puts today's gifts in place of yesterday's.

@@ -27,6 +27,7 @@ void MenuDialog::Initialize(PlayerDataManager& playerData, NoticeIcon& menuBadge
   energyConservationController->Initialize(playerData);
   freeGemButton->SetScreen([&playerData] { playerData.MessageDataManager().ShowOfferwall(); });
 
+  optionButton->Badge().AddConnectIcon(menuBadge);
   friendInvitationButton->Badge().AddConnectIcon(menuBadge);
   FriendInvitationNoticeIcon();
   user.OnUpdateFriendInvitation.Subscribe(this, &MenuDialog::FriendInvitationNoticeIcon);

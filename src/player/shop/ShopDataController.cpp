@@ -23,6 +23,12 @@ int PeriodToken(ShopItemStatus status) {
   }
 }
 
+const ShopMasterData* FindRow(int id) {
+  const auto& table = Director::I().MasterData().ShopMasterDataList();
+  const auto row = std::ranges::find(table, id, &ShopMasterData::Id);
+  return row == table.end() ? nullptr : &*row;
+}
+
 /// The pass lasts until the season's end, whatever its row says, and comes with a head start.
 void GrantPremiumPass(PlayerDataManager& player, std::vector<AddItemData>& items) {
   constexpr int HeadStartRanks = 10;
@@ -105,9 +111,13 @@ ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& play
 }
 
 ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid) {
-  const auto& table = Director::I().MasterData().ShopMasterDataList();
-  const auto row = std::ranges::find(table, id, &ShopMasterData::Id);
-  if (row == table.end()) return {};
+  if (!FindRow(id)) return {};
+  return {Grant(playerDataManager, id, isPaid), playerDataManager.SaveData(SaveDataUpload::Force)};
+}
+
+std::vector<AddItemData> ShopDataController::Grant(PlayerDataManager& playerDataManager, int id, bool isPaid) {
+  const ShopMasterData* row = FindRow(id);
+  if (!row) return {};
   // A mailed pack may be one whose sale has ended, so nothing here asks for the row on sale.
   ShopData& offer = *GetShopData(row->Group);
 
@@ -122,7 +132,7 @@ ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& play
   }
   offer.Buy();
   if (row->PaidGemCount > 0) ListGems(items, row->PaidGemCount);
-  return {std::move(items), playerDataManager.SaveData(SaveDataUpload::Force)};
+  return items;
 }
 
 void ShopDataController::SaveShopData() {

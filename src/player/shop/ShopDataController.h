@@ -36,8 +36,10 @@ class ShopDataController : public Object {
   bool IsFreeGemReceave(FreeGemKind kind) const;
   void SetFreeGemReceaveFlag(FreeGemKind kind, bool canReceive);
 
-  /// Grants the row's contents as real quantities, counts the purchase, and saves and uploads. The receipt is blank
-  /// if there is no such row.
+  /// Grants the row's contents as real quantities, counts the purchase, and answers what the result dialog is to list.
+  /// It saves nothing.
+  std::vector<AddItemData> Grant(PlayerDataManager& playerDataManager, int id, bool isPaid);
+  /// Grants, saves and uploads. The receipt is blank if there is no such row.
   Receipt Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid);
   Receipt Purchase(PlayerDataManager& playerDataManager, ShopItemType type, bool isPaid);
 

@@ -5,7 +5,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-#include "ui/screen/SceneName.h"
+#include "screens/options/IPrologue.h"
 
 namespace Engine {
 class SkeletonGraphic;
@@ -19,12 +19,12 @@ class SoundData;
 class TextEx;
 
 /// Plays the opening story: one skeleton's clip, with its score, and captions that come and go on the clip's events.
-class PrologueManager : public Component {
+class PrologueManager : public Component, public IPrologue {
  public:
   /// The loaded prologue scene's manager, or null.
   static PrologueManager* Find();
 
-  void Setting(SceneName nextScene, bool isActiveButton);
+  void Setting(SceneName nextScene, bool isActiveButton) override;
   /// Shows or hides the skip button.
   void Setting(bool isActiveButton);
   /// Leaves for the scene that was set, or without one just unloads the prologue.

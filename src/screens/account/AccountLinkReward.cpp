@@ -1,0 +1,19 @@
+#include "screens/account/AccountLinkReward.h"
+
+#include "core/define/Define.h"
+#include "core/localization/Localization.h"
+#include "player/PlayerDataManager.h"
+#include "player/user/RewardPresenters.h"
+#include "player/user/UserStatusManager.h"
+#include "screens/account/DataTransferController.h"
+
+namespace Vessil::MainGame::UI {
+
+void GiveAccountLinkReward(PlayerDataManager& player, IRewardPresenter& presenter, Action<> onClose) {
+  player.UserStatusManager().SaveAccountLinkRewardStatus(AccountLinkRewardStatus::RewardReceave);
+  const AddItemData reward(Define::ItemId(ItemType::Gem), DataTransferController::AccountLinkGemReward);
+  player.AddItemReal(reward, PaymentType::Free);
+  presenter.ShowReward(Localization::GetText("DataTransfer/AccountConnectComplete"), reward, std::move(onClose));
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "features/messages/MessageData.h"
+#include "mainscreen/rewards/icons/ItemCountIcon.h"
+
+namespace Vessil::MainGame::Data {
+class PlayerDataManager;
+}  // namespace Vessil::MainGame::Data
+
+namespace Vessil::MainGame::UI {
+
+struct Attachment {
+  IItemStatusData* record;
+  INumeralEx amount;
+};
+
+/// Leaves out any item that the server knows and this version does not.
+std::vector<Attachment> AttachmentsOf(const Data::MessageData& message, const PlayerDataManager& player);
+
+/// A line of attachments, which shows as many as it has icons for.
+class AttachmentRow : public Component {
+ public:
+  void SetItem(std::span<const Attachment> attachments);
+
+  void Fields(FieldList& field) override;
+
+ private:
+  std::vector<ItemCountIcon*> itemCountIconList;
+};
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,44 @@
+#include "screens/messages/MessageReceipt.h"
+
+#include <algorithm>
+
+#include "core/localization/Localization.h"
+#include "data/item/EnumerableExtension.h"
+#include "features/messages/MessageDataManager.h"
+#include "mainscreen/rewards/RewardPresenter.h"
+#include "player/PlayerDataManager.h"
+#include "player/items/ItemStatusController.h"
+#include "player/shop/ShopDataController.h"
+#include "player/user/UserStatusManager.h"
+
+namespace Vessil::MainGame::UI {
+namespace {
+
+std::vector<AddItemData> Take(PlayerDataManager& player, std::vector<SharedMessage> messages) {
+  MessageDataManager& box = player.MessageDataManager();
+  std::erase_if(messages, [&box](const auto& message) { return !std::ranges::count(box.MessageDataList(), message); });
+  box.ReceaveMessageData(messages);
+
+  std::vector<AddItemData> granted;
+  SaveDataUpload upload = SaveDataUpload::Not;
+  for (const SharedMessage& message : messages) {
+    for (const int packId : message->GetPackIdList()) {
+      std::ranges::copy(player.ShopDataController().Grant(player, packId, false), std::back_inserter(granted));
+      upload = SaveDataUpload::Force;
+    }
+    const std::vector<AddItemData> items = message->GetItemOnlyList();
+    player.AddItemReal(items, PaymentType::Free);
+    std::ranges::copy(items, std::back_inserter(granted));
+  }
+  player.SaveData(upload);
+  return EnumerableExtension::Organize(granted);
+}
+
+}  // namespace
+
+Task<> ReceiveMessages(PlayerDataManager* player, RewardPresenter* rewards, std::vector<SharedMessage> messages) {
+  co_await rewards->Show(Localization::GetText("Common/GetMessageReward"), Take(*player, std::move(messages)));
+  co_await player->UserStatusManager().CheckGemProvidedDaily(&player->ItemStatusController().GemStatusData(), rewards);
+}
+
+}  // namespace Vessil::MainGame::UI

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "features/messages/MessageData.h"
+#include "mainscreen/frame/ScreenHost.h"
+
+namespace Vessil::MainGame::UI {
+
+using SharedMessage = std::shared_ptr<const Data::MessageData>;
+
+/// Takes the messages out of the box and grants what they carry, both in one save, and then shows it. Ends when the
+/// player has seen it all, the daily gems of a mailed pack included.
+Task<> ReceiveMessages(PlayerDataManager* player, RewardPresenter* rewards, std::vector<SharedMessage> messages);
+
+}  // namespace Vessil::MainGame::UI
