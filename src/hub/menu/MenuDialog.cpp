@@ -14,6 +14,7 @@
 #include "mainscreen/frame/ScreenButton.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "screens/invitation/FriendInvitationDialog.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame::UI {
@@ -73,8 +74,8 @@ void MenuDialog::AppCooperationNoticeIcon() {
 
 void MenuDialog::FriendInvitationNoticeIcon() {
   const UserStatusManager& user = playerDataManager->UserStatusManager();
-  friendInvitationButton->SetBadge(user.FriendInvitationRewardCount() <
-                                   std::min(user.FriendInvitationCount(), FriendInvitationStepCount));
+  const int steps = static_cast<int>(FriendInvitationDialog::RewardList().size());
+  friendInvitationButton->SetBadge(user.FriendInvitationRewardCount() < std::min(user.FriendInvitationCount(), steps));
 }
 
 void MenuDialog::Fields(FieldList& field) {

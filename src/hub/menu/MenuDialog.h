@@ -18,9 +18,6 @@ namespace Vessil::MainGame::UI {
 /// The main screen's menu: notices, help, options, the battery saver, free gems, invitations and partner games.
 class MenuDialog : public TaskDialog {
  public:
-  /// The steps of the ladder of invitation rewards.
-  static constexpr int FriendInvitationStepCount = 10;
-
   /// The menu's badges report to `menuBadge`.
   void Initialize(PlayerDataManager& playerData, NoticeIcon& menuBadge);
   void SetStageType(StageType stageType);

@@ -189,7 +189,7 @@ void UserStatusManager::SaveAccountLinkRewardStatus(enum AccountLinkRewardStatus
 }
 
 void UserStatusManager::SetFriendInvitationCount(int count) {
-  friendInvitationCount = count;
+  friendInvitationCount = std::max(count, 0);
   OnUpdateFriendInvitation.Raise();
 }
 

@@ -1,6 +1,7 @@
 #include "screens/account/IdInputFieldGroup.h"
 
 #include "engine/scene/FieldList.h"
+#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/account/IdInputField.h"
 
 namespace Vessil {
@@ -45,6 +46,12 @@ void IdInputFieldGroup::ResetInfo() {
   inputState = 0;
   for (IdInputField* field : {inputFieldL, inputFieldM, inputFieldR}) field->SetTextWithoutNotify("");
   unCompleteCallBack();
+}
+
+void IdInputFieldGroup::ResetFor(MainGame::UI::SelectStatusButton& button) {
+  SetCompleteCallBack([&button](const std::string&) { button.SetPossible(true); },
+                      [&button] { button.SetPossible(false); });
+  ResetInfo();
 }
 
 void IdInputFieldGroup::InputAllId(std::string id) {

@@ -6,6 +6,10 @@
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 
+namespace Vessil::MainGame::UI {
+class SelectStatusButton;
+}
+
 namespace Vessil {
 
 class IdInputField;
@@ -19,6 +23,8 @@ class IdInputFieldGroup : public Component {
   std::string InputId() const;
   void SetCompleteCallBack(Action<std::string> complete, Action<> unComplete);
   void ResetInfo();
+  /// Clears the fields, and from now on keeps the button possible only while the id is complete.
+  void ResetFor(MainGame::UI::SelectStatusButton& button);
   void InputAllId(std::string id);
   void UpdateInputState(std::string_view inputText, InputFieldFlag flag);
 
