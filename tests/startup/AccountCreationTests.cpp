@@ -1,6 +1,6 @@
 #include <filesystem>
 
-#include "LaunchFixture.h"
+#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"

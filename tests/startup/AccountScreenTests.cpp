@@ -1,4 +1,4 @@
-#include "LaunchFixture.h"
+#include "support/LaunchFixture.h"
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
 #include "screens/account/UserDataDeleteDialog.h"

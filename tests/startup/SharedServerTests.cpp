@@ -3,7 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "LaunchFixture.h"
+#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
 #include "data/save/DataStore.h"

@@ -1,6 +1,6 @@
 #include <filesystem>
 
-#include "LaunchFixture.h"
+#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
 #include "data/save/DataStore.h"

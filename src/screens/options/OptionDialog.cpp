@@ -152,7 +152,9 @@ void OptionDialog::ChangeLanguage(LocalizeType language) {
   if (language == Director::I().UserCommon().Localize()) return changeLanguageDialog->CloseDialog();
   Director::I().Fade().FadeOut(Guard(this, [this, language] {
     Director::I().UserCommon().SetLocalize(language);
-    ScheduleReminders();  // They hold their texts.
+    // A reminder keeps the words that it was scheduled with.
+    ScheduleReminders();
+    Director::I().Notification().NotLoginNotification();
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   }));
 }
