@@ -11,6 +11,7 @@
 #include "screens/options/OptionDialog.h"
 #include "services/notifications/NotificationManager.h"
 #include "support/LaunchFixture.h"
+#include "support/Wiretap.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/sound/SoundPlayer.h"
 
@@ -228,8 +229,14 @@ TEST_F(Options, AFailedDeletionSaysSoAndKeepsTheAccount) {
   Open();
   Play("expect userId == " + id);
 
+  // The job starts, cannot be walked away from, and fails.
+  Testing::Wiretap wire;
+  wire.payloads["/account/state"] = R"({"status":"RUNNING"})";
   requestDeletion();
-  Play("wait 30\nlint\nback\nstart\nexpect userId != " + id);
+  Play("wait 15\nback\ntap 320 1000\nwait 1\nuntil StandardCommonDialog 0");
+  wire.payloads["/account/state"] = R"({"status":"FAILED"})";
+  Play("wait 5\nuntil \"Deletion failed\" 0\nlint\nback\nwait 0.8\nexpect scene == Splash\nexpect userId == " + id);
+  EXPECT_FALSE(DataStore::User::LoadUserDataDeleteFlag());
 }
 
 TEST_F(Options, SupportAndTheReportOpenTheSupportPage) {
