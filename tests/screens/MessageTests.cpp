@@ -26,9 +26,7 @@ class Mailbox : public Testing::GameSceneFixture {
   MessageDataManager& Box() const { return Player().MessageDataManager(); }
   static MessageDialog& Dialog() { return *World::I().Root().GetComponentInChildren<MessageDialog>(); }
   static std::int64_t Now() { return Director::I().UserCommon().NowTimeValue(); }
-  double Gems() const {
-    return NumeralEx(Player().ItemStatusController().GemStatusData().RealQuantity()).GetValueD();
-  }
+  double Gems() const { return NumeralEx(Player().ItemStatusController().GemStatusData().RealQuantity()).GetValueD(); }
 
   static MessageSaveData Letter(const std::string& title, std::vector<MessageItemSaveData> items) {
     MessageSaveData letter;

@@ -182,9 +182,17 @@ TEST_F(Options, ANewLanguageLeavesNoTextOfTheOldBehind) {
   Tap({"changeLanguageButton", "decisionButton"});
   Play("expect scene == GameScene\ngone changeLanguageDialog 0\nblur\nfocus");
 
-  const std::array terms{"Common/OK",    "Common/Cancel",  "Common/Close",         "Language/Title",
-                         "Terms/Title",  "Common/Receive", "Main/Options",         "Common/Lv",
-                         "Options/Save", "Common/Message", "Notification/NotLoginPhrase3_Title"};
+  const std::array terms{"Common/OK",
+                         "Common/Cancel",
+                         "Common/Close",
+                         "Language/Title",
+                         "Terms/Title",
+                         "Common/Receive",
+                         "Main/Options",
+                         "Common/Lv",
+                         "Options/Save",
+                         "Common/Message",
+                         "Notification/NotLoginPhrase3_Title"};
   std::map<std::string, std::string> english;
   for (const char* term : terms) english[term] = Localization::GetText(term);
   Tap({"changeLanguageButton", "germanButton", "decisionButton"});

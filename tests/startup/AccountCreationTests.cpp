@@ -1,12 +1,12 @@
 #include <filesystem>
 
-#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "startup/loading/NewPlayerSave.h"
 #include "support/FaultyFileSystem.h"
+#include "support/LaunchFixture.h"
 
 namespace Vessil {
 namespace {

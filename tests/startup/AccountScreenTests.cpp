@@ -1,7 +1,7 @@
-#include "support/LaunchFixture.h"
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
 #include "screens/account/UserDataDeleteDialog.h"
+#include "support/LaunchFixture.h"
 
 namespace Vessil {
 namespace {

@@ -1,9 +1,9 @@
-#include "support/LaunchFixture.h"
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
 #include "network/UserRestClient.h"
 #include "startup/developer/ChangeBackUpDataManager.h"
 #include "startup/developer/DebugTopManager.h"
+#include "support/LaunchFixture.h"
 
 namespace Vessil {
 namespace {

@@ -3,13 +3,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
 #include "data/save/DataStore.h"
 #include "engine/assets/Assets.h"
 #include "network/FriendInvitationRestClient.h"
 #include "network/RankingBattleRestClient.h"
+#include "support/LaunchFixture.h"
 
 namespace Vessil {
 namespace {

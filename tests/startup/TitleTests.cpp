@@ -1,6 +1,5 @@
 #include <filesystem>
 
-#include "support/LaunchFixture.h"
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
 #include "data/save/DataStore.h"
@@ -8,6 +7,7 @@
 #include "engine/base/Enum.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/Image.h"
+#include "support/LaunchFixture.h"
 
 namespace Vessil {
 namespace {

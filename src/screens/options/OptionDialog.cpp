@@ -9,7 +9,6 @@
 #include "features/pass/PassController.h"
 #include "features/quests/QuestDataController.h"
 #include "growth/training/TrainingDataController.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "network/RankingBattleRestClient.h"
@@ -79,10 +78,6 @@ void OptionDialog::InitializeProfile() {
   });
 
   userIdText->SetText(UserCommonManager::GetFormattedId(Director::I().UserCommon().UserId()));
-  userIdButton->SetClick([this] {
-    Device::I().SetClipboard(Director::I().UserCommon().UserId());
-    NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::CopyToUserId);
-  });
 
   changeNyaDialog->Initialize(playerDataManager->HeroStatusController(), playerDataManager->ComradeStatusController());
   SetNyaSkeleton();
@@ -232,7 +227,6 @@ void OptionDialog::Fields(FieldList& field) {
   field("nickNameDialog", nickNameDialog);
   field("nickNameNoticeIcon", nickNameNoticeIcon);
   field("userIdText", userIdText);
-  field("userIdButton", userIdButton);
   field("changeNyaButton", changeNyaButton);
   field("changeNyaDialog", changeNyaDialog);
   field("comradeSkeletonGraphic", comradeSkeletonGraphic);

@@ -49,11 +49,11 @@ class OptionDialog : public BaseDialog, public IScreen {
   TextEx *nickNameText = nullptr, *userIdText = nullptr;
   CharacterFigure* comradeSkeletonGraphic = nullptr;
   NoticeIcon *nickNameNoticeIcon = nullptr, *changeNyaNoticeIcon = nullptr, *soundNoticeIcon = nullptr;
-  CommonButton *nickNameButton = nullptr, *userIdButton = nullptr, *changeNyaButton = nullptr,
-               *changeLanguageButton = nullptr, *soundSettingButton = nullptr, *switchButton = nullptr,
-               *changeDeviceButton = nullptr, *userDataDeleteButton = nullptr, *prologueButton = nullptr,
-               *supportButton = nullptr, *reportingLocalizationButton = nullptr, *termsOfUseButton = nullptr,
-               *gdprButton = nullptr, *gotoTitleButton = nullptr;
+  CommonButton *nickNameButton = nullptr, *changeNyaButton = nullptr, *changeLanguageButton = nullptr,
+               *soundSettingButton = nullptr, *switchButton = nullptr, *changeDeviceButton = nullptr,
+               *userDataDeleteButton = nullptr, *prologueButton = nullptr, *supportButton = nullptr,
+               *reportingLocalizationButton = nullptr, *termsOfUseButton = nullptr, *gdprButton = nullptr,
+               *gotoTitleButton = nullptr;
   NickNameDialog* nickNameDialog = nullptr;
   ChangeNyaDialog* changeNyaDialog = nullptr;
   ChangeLanguageDialog* changeLanguageDialog = nullptr;
