@@ -22,6 +22,7 @@ def comrade_level(stage): return affordable_level(stage, ENEMY_MATATABI, COMRADE
 
 
 # The opening. The lessons hold the battle while the player pays, so each reward covers the mission after it.
+# Up to stage 20 a finger leads the way, and it knows only the first four statuses, the first comrade, draws and dungeons.
 add.count = 0
 add("EnemyClash", 3, Gold, 100)
 add("HeroAttackLevel", 5, Gold, 100)
@@ -40,13 +41,14 @@ add("HeroHitPointLevel", 25)
 add("StageProgress", 9)
 add("GoldDungeonClearProgress", 1)
 add("HeroAttackLevel", 50)
-add("HeroCriticalRateLevel", 10)
+add("HeroHitPointRecoveryLevel", 15)
 add("StageProgress", 12)
-add("CanningCount", 1)
-add("WeaponArmorLevelUp", 5)
+add("HeroHitPointLevel", 50)
+add("HeroAttackSpeedLevel", 8)
 add("StageProgress", 15)
-add("AssauleLevel", 2)
-add("Comrade2Level", 10)
+add("HeroAttackLevel", 80)
+add("Comrade1Level", 10)
+add("HeroHitPointLevel", 60)
 add("StageProgress", 20, Gem, GEMS_BEFORE_A_FIRST_DRAW)
 add("TacticsSummon", 10)
 add("StageProgress", 22)
@@ -54,6 +56,11 @@ add("MatatabiDungeonClearProgress", 1)
 add("SpecialMoveLevelUp", 5)
 add("StageProgress", 25)
 add("BossRushDungeonClearProgress", 1)
+add("HeroCriticalRateLevel", 10)
+add("CanningCount", 1)
+add("WeaponArmorLevelUp", 5)
+add("AssauleLevel", 2)
+add("Comrade2Level", 10)
 
 # Errands that come up once, after the first stage mission at or beyond their stage.
 ERRANDS = [(30, "HeartLevel", 5), (35, "SmashLevel", 6), (45, "Comrade3Level", 20), (50, "TacticsLevelUp", 10),

@@ -20,6 +20,7 @@
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
 #include "screens/home/HeroStatusPanelManager.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
@@ -85,9 +86,11 @@ void MainGameManager::InitializeScreens() {
       .startEvolutionQuest = [this](ComradeStatusData& comrade) { StartComradeEvolution(comrade); },
       .startRankingBattle = [this](int id) { StartRankingBattle(id); },
   };
-  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().BattleSpecialMoveManager(),
-                   Reference<bool>([this] { return battleType == BattleType::Battle; }),
-                   Reference<bool>([this] { return IsOnNormalStage(); }), *levelUpStatusContentManager);
+  const Reference<bool> isBattle([this] { return battleType == BattleType::Battle; });
+  const Reference<bool> isOnNormalStage([this] { return IsOnNormalStage(); });
+  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().BattleSpecialMoveManager(), isBattle, isOnNormalStage,
+                   *levelUpStatusContentManager);
+  Lessons().Initialize(Hub(), isBattle, isOnNormalStage, Field().AllyUnitManager(), Field().EnemyUnitManager());
   Field().BattleUIManager().SetIconControllers(Hub().BattleGoldIconController(), Hub().BattleMatatabiIconController());
 
   Hub().SetChallengeBossButton([this] { StartBattleProgressRoutine(ChallengeBoss(), BattleType::BattleCancel); });
@@ -107,7 +110,7 @@ bool MainGameManager::IsOnNormalStage() const {
 
 bool MainGameManager::IsBattleRunning() const {
   using enum BattleType;
-  return !tutorial.isStopBattle &&
+  return !Lessons().IsStopBattle() &&
          (battleType <= NormalBattleClear || battleType == BattleCancel || battleType == BattleClear);
 }
 
@@ -140,6 +143,7 @@ void MainGameManager::Fields(FieldList& field) {
   field("battleManager", battleManager);
   field("levelUpStatusContentManager", levelUpStatusContentManager);
   field("uIManager", uIManager);
+  field("tutorialManager", tutorialManager);
 }
 
 }  // namespace Vessil::MainGame

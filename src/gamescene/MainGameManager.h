@@ -27,6 +27,10 @@ class EnemyGroupData;
 class PlayerDataManager;
 }  // namespace Vessil::MainGame::Data
 
+namespace Vessil::MainGame::Tutorial {
+class TutorialManager;
+}  // namespace Vessil::MainGame::Tutorial
+
 namespace Vessil::MainGame::UI {
 class HeroStatusPanelManager;
 class UIManager;
@@ -53,13 +57,6 @@ class MainGameManager : public Component {
     Initialize = 100,
   };
 
-  /// What the guided lessons hear from the scene and say to it.
-  struct TutorialHooks {
-    Reference<bool> isStopBattle;
-    Action<const BattleStageData&> onStartBattle;
-    Action<> startTutorial;
-  };
-
   /// World units. Beyond it floats grow coarse, so an endless stage starts over.
   static constexpr float CameraSafeLimit = 50000;
 
@@ -69,6 +66,7 @@ class MainGameManager : public Component {
   PlayerDataManager& Player() const { return *playerDataManager; }
   BattleManager& Field() const { return *battleManager; }
   UIManager& Hub() const { return *uIManager; }
+  Tutorial::TutorialManager& Lessons() const { return *tutorialManager; }
   BattleType State() const { return battleType; }
   /// Null until the scene has started.
   const BattleStageData* Stage() const { return battleStageData.get(); }
@@ -94,8 +92,6 @@ class MainGameManager : public Component {
   void Quitting() override;
   void Disabled() override;
   void Destroyed() override;
-
-  TutorialHooks tutorial;
 
  private:
   using FadeAnimation = StageFade::FadeAnimation;
@@ -183,6 +179,7 @@ class MainGameManager : public Component {
   BattleManager* battleManager = nullptr;
   HeroStatusPanelManager* levelUpStatusContentManager = nullptr;
   UIManager* uIManager = nullptr;
+  Tutorial::TutorialManager* tutorialManager = nullptr;
 
   std::unique_ptr<PlayerDataManager> playerDataManager;
   std::shared_ptr<BattleStageData> battleStageData;

@@ -20,6 +20,7 @@
 #include "screens/account/AccountLinkReward.h"
 #include "services/ads/AdManager.h"
 #include "services/notifications/NotificationManager.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
@@ -61,7 +62,7 @@ Task<> MainGameManager::GameStartFadeIn() {
     co_await user.OpenNoticeDataAsync(true);
   }
 
-  tutorial.startTutorial();
+  Lessons().StartTutorial();
   const OfflineRewardController& offline = player.OfflineRewardController();
   if (!player.TutorialDataController().IsTutorial() && stages.MaxStageId() > ReleaseContentDefine::OfflineReward &&
       offline.IsPossibleOfflineReward() && offline.IsPossibleAdOfflineReward()) {

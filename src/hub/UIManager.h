@@ -127,6 +127,9 @@ class UIManager : public Component {
   class LoginBonusPresenter& LoginBonusPresenter() const { return *loginBonusPresenter; }
   class MenuDialog& MenuDialog() const { return *menuDialog; }
   class MissionButton& MissionButton() const { return *missionButton; }
+  ScreenButton& RankingBattleButton() const { return *rankingBattleButton; }
+  HeroDeadAnimation& HeroDeadDialog() const { return *heroDeadDialog; }
+  CommonButton& ChallengeBossButton() const { return *challengeBossButton; }
   MoveUIIconController& SacredBoxIconController() const { return *sacredBoxIconController; }
   // The battle's coins have controllers of their own, which fly behind the dialogs.
   MoveUIIconController& BattleGoldIconController() const { return *battleGoldIconController; }

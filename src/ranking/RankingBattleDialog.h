@@ -36,6 +36,9 @@ class RankingBattleDialog : public TaskDialog, public IScreen {
   void Fields(FieldList& field) override;
   void Disabled() override;
 
+  /// The server could not be reached or is under maintenance, and the player is being told so.
+  Event<> OnOpenFailed;
+
  private:
   using Payment = RankingBattleStartButton::Payment;
 

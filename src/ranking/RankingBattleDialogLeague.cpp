@@ -21,8 +21,8 @@ using Localization::GetText;
 
 Task<> RankingBattleDialog::Open(std::optional<NumeralEx> score, NumeralEx highScore) {
   Director::I().Dialog().ShowLoadingDialogManual();
-  if (!co_await CheckMaintenance()) co_return;
-  if (!co_await FetchLeague()) co_return;
+  if (!co_await CheckMaintenance()) co_return OnOpenFailed.Raise();
+  if (!co_await FetchLeague()) co_return OnOpenFailed.Raise();
   Director::I().Dialog().HideLoadingDialogManual();
 
   isOpenRankingBattle = Ranking().IsHeld();

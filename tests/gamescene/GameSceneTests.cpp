@@ -16,6 +16,7 @@
 #include "mainscreen/frame/ScreenButton.h"
 #include "support/GameSceneFixture.h"
 #include "support/Wiretap.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -51,9 +52,9 @@ TEST_F(GameSceneTest, SpeedAddsStepsAndAHoldLosesThem) {
   user.SetSpeedUp(true);
   EXPECT_EQ(StepsIn(20), 30);
 
-  scene->tutorial.isStopBattle.SetReference([] { return true; });
+  scene->Lessons().SetIsStopBattle(true);
   EXPECT_EQ(StepsIn(20), 0);
-  scene->tutorial.isStopBattle.ClearReference();
+  scene->Lessons().SetIsStopBattle(false);
   EXPECT_EQ(StepsIn(20), 30);
 }
 
@@ -164,7 +165,7 @@ TEST_F(GameSceneTest, OnlyAPauseThatComesBeforeTheLossOfFocusStopsTime) {
 TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndMutes) {
   Enter();
   Player().UserStatusManager().SetAutoEnergyConservationFlag(true);
-  scene->tutorial.isStopBattle.SetReference([] { return true; });
+  scene->Lessons().SetIsStopBattle(true);
   for (int i = 0; i < 177 * 4; ++i) World::I().Tick(0.25);
   EXPECT_GT(Director::I().Sound().BgmVolume(), 0);
   engine.Wait(3);
@@ -174,7 +175,7 @@ TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndMutes) {
 
 TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) {
   Enter();
-  scene->tutorial.isStopBattle.SetReference([] { return true; });
+  scene->Lessons().SetIsStopBattle(true);
   Wiretap network;
   // On the clock alone: the world is spared its ninety thousand steps.
   const auto pass = [&](float minutes) {

@@ -11,6 +11,7 @@
 #include "data/master/MasterDataManager.h"
 #include "drive/Gestures.h"
 #include "drive/Playtest.h"
+#include "drive/Pupil.h"
 #include "drive/Screen.h"
 #include "drive/lint/Lint.h"
 #include "drive/lint/Sight.h"
@@ -42,10 +43,10 @@ constexpr int ActionsBetweenLints = 10;
 constexpr int IdleActionsAtPlay = 30, IdleActionsGoingHome = 150;
 constexpr double Absences[] = {1, 1, 30, 30, 600, 4 * 3600, 25 * 3600, 9 * 86400};
 
-/// Null unless a wave is being fought.
+/// Null unless a wave is being fought, and no lesson holds it.
 MainGameManager* FightingScene() {
   auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  return scene && scene->State() == MainGameManager::BattleType::Battle ? scene : nullptr;
+  return scene && scene->State() == MainGameManager::BattleType::Battle && !IsBattleHeld() ? scene : nullptr;
 }
 
 /// A channel leaves the top of the menu's button showing.
@@ -71,6 +72,7 @@ std::string ShownTexts() {
 
 /// What still sets the main screen apart from ordinary play; empty if nothing does.
 std::string Unrest() {
+  if (IsBattleHeld()) return "a lesson holds the battle";
   const MainGameManager* scene = FightingScene();
   if (!scene || scene->Stage()->Type() != StageType::Normal) return "no normal wave is fought";
   if (Time::Scale() != 1) return "time stands still";
@@ -127,13 +129,14 @@ void Monkey::GoHome() {
                                           {8, "going home, tap", &Monkey::TapButton},
                                           {2, "going home, hold", &Monkey::HoldButton},
                                           {4, "going home, watch", &Monkey::Watch}};
+  static const std::vector<Habit> obedience = {{1, "going home, follow the lesson", &Monkey::Obey}};
   MendNetwork();
   DeclineToQuit();
   double waited = 0;
   idleActions = 0;
   for (int step = 0; step < LongestWayHome && idleActions < IdleActionsGoingHome;) {
     if (!IsMainScreenFree()) {
-      DoOneOf(ways);
+      DoOneOf(IsBeingTaught() ? obedience : ways);
       ++step;
       continue;
     }
@@ -256,6 +259,8 @@ void Monkey::TurnWheel() {
   Input::I().MovePointer(Anywhere());
   Input::I().Scroll(random.Range(-8.f, 8.f));
 }
+
+void Monkey::Obey() { FollowLesson(game); }
 
 void Monkey::Back() { PressBack(game); }
 

@@ -21,7 +21,7 @@ class Monkey {
   /// Throws `Failure`, naming the action, if the game logs a defect, fails `Lint` or leaves no way on.
   void Play(int actions, bool isRough);
   /// Mends the network and, by input alone and with no relaunch, gets back to an uncovered main screen over a running
-  /// normal battle.
+  /// normal battle. A lesson in its way is followed to the end.
   void GoHome();
   /// How often it has tapped each button, by path.
   const std::map<std::string, int>& Taps() const { return taps; }
@@ -57,6 +57,7 @@ class Monkey {
   void TapAnywhere();
   void DragAnywhere();
   void TurnWheel();
+  void Obey();
   void Back();
   void Watch();
 

@@ -18,6 +18,7 @@
 #include "hub/UIManager.h"
 #include "player/PlayerDataManager.h"
 #include "player/items/IItemStatusData.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame {
@@ -84,7 +85,7 @@ Task<> MainGameManager::StartBattle(std::shared_ptr<BattleStageData> battleData,
   Director::I().SkeletonDataAsset().Organize();
   Field().EnemyUnitManager().CreateOriginalEnemy(enemyIds);
   Hub().SetStageStatus(battleData);
-  tutorial.onStartBattle(*battleData);
+  Lessons().SetStageStatus(*battleData);
   Player().StageCharacteristicsController().SetNowStageType(battleData->Type());
 
   // A boss's entrance holds the state at `Direction` while it lasts.

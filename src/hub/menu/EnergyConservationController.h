@@ -30,6 +30,7 @@ class EnergyConservationController : public Component {
   void Initialize(PlayerDataManager& playerData);
   void Open();
   void Close();
+  bool IsEnergyConservation() const { return isEnergyConservation; }
   /// It opens by itself only on a normal stage.
   void SetStageType(StageType type);
 

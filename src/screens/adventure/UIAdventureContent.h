@@ -25,6 +25,7 @@ class UIAdventureContent : public Component, public IChannelContent {
   /// Hides the dialogs and scenes at once.
   void CloseDialog();
 
+  AdventureData& CentralArea() const { return carousel->Central().AdventureData(); }
   SelectStatusButton& StartEndButton() const { return *button; }
   CommonButton& LabButton() const { return *labButton; }
   UI::AdventureComradeSelectDialog& AdventureComradeSelectDialog() const { return *adventureComradeSelectDialog; }
@@ -40,7 +41,6 @@ class UIAdventureContent : public Component, public IChannelContent {
   using Panels = std::vector<AdventurePanel*>;
 
   Data::AdventureDataController& AdventureDataController() const;
-  AdventureData& CentralArea() const { return carousel->Central().AdventureData(); }
   Panels PanelsWhere(bool (*test)(const AdventurePanel&)) const;
   void InitializeCounters();
   void InitializeLevelGauge();

@@ -19,6 +19,7 @@ class UIDungeonManager : public ChannelManagerBase<DungeonTab>, public IScreen {
 
   UIDungeonContent& DungeonContent() const { return *dungeonContent; }
   UIAdventureContent& AdventureContent() const { return *adventureContent; }
+  ChangeDialogButton& DungeonButton() const { return *dungeonButton; }
   ChangeDialogButton& AdventureButton() const { return *adventureButton; }
 
   void Fields(FieldList& field) override;

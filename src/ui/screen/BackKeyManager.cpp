@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/StandardCommonDialog.h"
 
 namespace Vessil {
 
@@ -45,13 +46,14 @@ void BackKeyManager::OnBackKey() {
 
 void BackKeyManager::ConfirmQuit() {
   using Localization::GetText;
-  // Lowered, so that the key answers the question instead of asking it again.
-  const bool wasDefault = std::exchange(isDefaultBackkey, false);
-  Director::I().Dialog().OpenDialog("", GetText("Common/EndToApplication"), GetText("Common/No"), GetText("Common/Yes"),
-                                    true, false, [this, wasDefault](bool isYes) {
-                                      isDefaultBackkey = wasDefault;
-                                      if (isYes) World::I().RequestQuit();
-                                    });
+  const BaseDialog& question = Director::I().Dialog().OpenDialog(
+      "", GetText("Common/EndToApplication"), GetText("Common/No"), GetText("Common/Yes"), true, false, [](bool isYes) {
+        if (isYes) World::I().RequestQuit();
+      });
+  // The key now answers the question instead of asking it again, whatever happens to the default flag meanwhile.
+  Input::I().CaptureBack(&question, Guard(this, [this] {
+    if (isEnabled && !backkeyDataList.empty()) Action<>(backkeyDataList.back().Callback)();
+  }));
 }
 
 }  // namespace Vessil

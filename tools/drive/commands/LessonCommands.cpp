@@ -1,11 +1,11 @@
 #include "drive/CommandTable.h"
-#include "drive/Gestures.h"
+#include "drive/Monkey.h"
 #include "drive/Playtest.h"
-#include "drive/Screen.h"
+#include "drive/Pupil.h"
+#include "drive/lint/Lint.h"
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
 #include "player/PlayerDataManager.h"
-#include "player/tutorial/TutorialDataController.h"
 
 namespace Drive {
 namespace {
@@ -13,33 +13,63 @@ namespace {
 using namespace Vessil;
 using namespace Vessil::MainGame;
 
-constexpr double ReadingSeconds = 0.3;
-
-TutorialType RunningLesson() {
-  const auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  return scene && scene->Stage() ? scene->Player().TutorialDataController().NowTutorialType() : TutorialType::None;
-}
-
-/// Taps where the finger points or, when there is none, moves the text on.
-void Obey(Playtest& game) {
-  const std::vector<Node*> tips = Screen::Find({"fingerTip"});
-  Tap(game, tips.empty() ? game.Device().ScreenSize() / 2 : tips.back()->WorldRect().Center());
+/// Makes moves for a time or, if the line goes on as `expect` would, until that holds.
+void Pursue(Playtest& game, Arguments& arguments, const std::function<void()>& move) {
+  if (!game.HasLessons()) throw Failure("there are no lessons without --lessons");
+  double seconds = arguments.TakeSeconds();
+  const std::string goal = arguments.IsEmpty() ? "" : "expect " + arguments.TakeRest();
+  for (;;) {
+    try {
+      if (!goal.empty()) return CommandTable::All().RunLine(game, goal);
+    } catch (const Failure&) {
+      if (seconds <= 0) throw;
+    }
+    if (seconds <= 0) return;
+    const double start = Time::RealNow();
+    move();
+    // A restart sets the clock back.
+    seconds -= std::max(Time::RealNow() - start, Playtest::FrameSeconds);
+  }
 }
 
 void Follow(Playtest& game, Arguments& arguments) {
-  if (!game.HasLessons()) throw Failure("there are no lessons without --lessons");
-  for (const double end = Time::RealNow() + arguments.TakeSeconds(); Time::RealNow() < end;) {
-    if (RunningLesson() != TutorialType::None) Obey(game);
-    game.Wait(ReadingSeconds);
-  }
+  Pursue(game, arguments, [&game] {
+    if (IsBeingTaught()) FailOn(Lint(game));
+    FollowLesson(game);
+  });
+}
+
+void Stumble(Playtest& game, Arguments& arguments) {
+  constexpr int MovesBetweenFits = 4, MovesBetweenRestarts = 50;
+  Random random(Random(Random::Shared()).Next());
+  Monkey monkey(game);
+  Pursue(game, arguments, [&] {
+    if (random.Range(0, MovesBetweenFits) == 0) monkey.Play(random.Range(1, 4), false);
+    if (IsBeingTaught() && random.Range(0, MovesBetweenRestarts) == 0) {
+      game.Restart(1);
+      CommandTable::All().RunLine(game, "start");
+    }
+    FollowLesson(game);
+  });
+}
+
+std::string IsTaught(Playtest&, Arguments& arguments) {
+  const auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  const TutorialType type{static_cast<int>(arguments.TakeNumber())};
+  if (!scene || !scene->Stage()) throw Failure("this needs the game scene");
+  return scene->Player().TutorialDataController().IsTutorialComplete(type) ? "1" : "0";
 }
 
 }  // namespace
 
 void AddLessonCommands(CommandTable& table) {
-  table.commands.push_back({"follow", "S", "spends S seconds doing as the lessons say; needs --lessons", Follow});
+  table.commands.push_back(
+      {"follow", "S [KEY OP VALUE]", "does as the lessons say for S seconds, or until that holds", Follow});
+  table.commands.push_back({"stumble", "S [KEY OP VALUE]", "the same, between random inputs and restarts", Stumble});
   table.readings.push_back(
       {"lesson", [](Playtest&, Arguments&) { return std::to_string(static_cast<int>(RunningLesson())); }});
+  table.readings.push_back({"taught", IsTaught});
+  table.readings.push_back({"held", [](Playtest&, Arguments&) { return std::string(IsBattleHeld() ? "1" : "0"); }});
 }
 
 }  // namespace Drive

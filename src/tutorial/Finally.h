@@ -1,0 +1,22 @@
+#pragma once
+
+#include <utility>
+
+#include "core/Namespaces.h"
+#include "engine/base/Action.h"
+#include "engine/base/Object.h"
+
+namespace Vessil::MainGame::Tutorial {
+
+/// Puts something back when its scope is left, also by a task that is stopped, unless `owner` has gone by then.
+class [[nodiscard]] Finally {
+ public:
+  Finally(const Object* owner, Action<> undo) : undo(Guard(owner, std::move(undo))) {}
+  Finally(const Finally&) = delete;
+  ~Finally() { undo(); }
+
+ private:
+  Action<> undo;
+};
+
+}  // namespace Vessil::MainGame::Tutorial

@@ -1,0 +1,82 @@
+#include "drive/Pupil.h"
+
+#include "core/Director.h"
+#include "drive/Gestures.h"
+#include "drive/Screen.h"
+#include "engine/input/HitTest.h"
+#include "engine/scene/World.h"
+#include "gamescene/MainGameManager.h"
+#include "hub/UIManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/screen/OverlayManager.h"
+
+namespace Drive {
+
+using namespace Vessil;
+using namespace Vessil::MainGame;
+
+namespace {
+
+constexpr double ReadingSeconds = 0.3;
+
+MainGameManager* Scene() {
+  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  return scene && scene->Stage() ? scene : nullptr;
+}
+
+void ObeyFinger(Playtest& game, const Node& tip) {
+  const Vec2 spot = tip.WorldRect().Center();
+  const Tutorial::GuideBox& box = Scene()->Lessons().Box();
+  if (box.IsOpen() && box.WorldRect().Contains(spot)) throw Failure("the hermit's box hides what the finger points at");
+  const std::pair<std::string, Vec2> slides[] = {
+      {"Up", {0, 80}}, {"Down", {0, -80}}, {"Right", {200, 0}}, {"Left", {-200, 0}}};
+  for (const auto& [name, way] : slides) {
+    if (tip.GetComponentInParent<Animator>()->IsIn("Base Layer.Slide" + name)) return Drag(game, spot, spot + way);
+  }
+  Tap(game, spot);
+}
+
+/// Something lies over the channel bar, which normal stages always show.
+bool IsInterrupted() {
+  const Node& button = Scene()->Hub().ChannelButtonManager().GetButton(ChannelType::Shop);
+  const Node* front = HitTest(button.WorldRect().Center());
+  return Scene()->Hub().IsOpenDialog() || (button.IsActiveInHierarchy() && front && !front->IsWithin(button));
+}
+
+/// By its way out if it has one; celebrations take a tap anywhere.
+void Dismiss(Playtest& game) {
+  for (const char* name : {"closeButton", "okButton"}) {
+    for (const Node* button : Screen::Find({name})) {
+      if (const auto point = FindTapPoint(*button)) return Tap(game, *point);
+    }
+  }
+  Tap(game, {8, game.Device().ScreenSize().y / 2});
+}
+
+}  // namespace
+
+TutorialType RunningLesson() {
+  return Scene() ? Scene()->Player().TutorialDataController().NowTutorialType() : TutorialType::None;
+}
+
+bool IsBattleHeld() { return Scene() && Scene()->Lessons().IsStopBattle(); }
+
+bool IsBeingTaught() { return Scene() && Scene()->Lessons().IsInUse(); }
+
+void FollowLesson(Playtest& game) {
+  const std::vector<Node*> tips = Screen::Find({"fingerTip"});
+  if (const Node* front = HitTest(game.Device().ScreenSize() / 2);
+      !Scene() || (front && !front->IsWithin(World::I().SceneRoot()))) {
+    // The input cover passes by itself.
+    if (!Director::I().Overlay().IsCovering()) Dismiss(game);
+  } else if (!tips.empty()) {
+    ObeyFinger(game, *tips.back());
+  } else if (IsBeingTaught()) {
+    Tap(game, game.Device().ScreenSize() / 2);
+  } else if (IsInterrupted()) {
+    Dismiss(game);
+  }
+  game.Wait(ReadingSeconds);
+}
+
+}  // namespace Drive
