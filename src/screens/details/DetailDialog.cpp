@@ -37,7 +37,8 @@ void DetailDialog::CloseDialog() {
 void DetailDialog::ShowName(const IItemStatusData& item) {
   const Color color = ColorDefine::RarityColor(item.Rarity());
   nameText->SetText(item.Name());
-  rarityText->SetText(Localization::GetText(LocalizeSheet::Define, "Rarity", static_cast<int>(item.Rarity())));
+  const int rarity = static_cast<int>(item.Rarity());
+  rarityText->SetText(rarity > 0 ? Localization::GetText(LocalizeSheet::Define, "Rarity", rarity) : "");
   rarityText->SetColor(color);
   if (rarityGlow) rarityGlow->SetColor(color);
 }
