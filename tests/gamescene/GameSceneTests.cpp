@@ -251,8 +251,6 @@ TEST_F(GameSceneTest, TheMenusBadgesReachItsButtonOnceTheyAreUnlocked) {
   DataStore::Login::SaveCompleteLoginBonusFlag(true);
   Enter();
   MenuDialog& menu = scene->Hub().MenuDialog();
-  menu.FriendInvitationButton().SetScreen([] {});
-  menu.AppCooperationButton().SetScreen([] {});
   const auto isLit = [](const ScreenButton& button) { return button.Badge().GetNode().IsActiveSelf(); };
   const ScreenButton& menuButton = *Visible("menuButton")->GetComponent<ScreenButton>();
   UserStatusManager& user = Player().UserStatusManager();
@@ -274,7 +272,6 @@ TEST_F(GameSceneTest, TheMenusBadgesReachItsButtonOnceTheyAreUnlocked) {
   DataStore::Reincarnation::SaveReincarnationCount(1);
   Enter();
   ScreenButton& partners = scene->Hub().MenuDialog().AppCooperationButton();
-  partners.SetScreen([] {});
   CooperationDataController& cooperation = Player().CooperationDataController();
   cooperation.SetNoticeIcon(false);
   EXPECT_TRUE(isLit(partners)) << "a partner game awaits an answer";
