@@ -8,14 +8,15 @@
 
 #include "server/areas/Areas.h"
 #include "server/base/Database.h"
+#include "server/base/Listener.h"
 #include "server/base/Router.h"
 #include "server/base/Schema.h"
 
 namespace Server {
 namespace {
 
-constexpr size_t MaxBodyBytes = 4 << 20;
-constexpr size_t ThreadCount = 8;
+/// Each connection has a thread to itself, and a shared server must have some to spare for slow ones.
+constexpr size_t EmbeddedThreadCount = 8, SharedThreadCount = 128;
 
 std::filesystem::path DatabaseFile(const std::filesystem::path& folder) {
   if (folder.empty()) return ":memory:";
@@ -25,25 +26,14 @@ std::filesystem::path DatabaseFile(const std::filesystem::path& folder) {
   return folder / "server.sqlite";
 }
 
-std::unique_ptr<httplib::Server> MakeListener(const Options& options) {
-  if (options.certificate.empty()) {
-    if (options.host != "127.0.0.1" && options.host != "localhost" && options.host != "::1") {
-      throw std::runtime_error("Serving beyond loopback needs a certificate and its private key");
-    }
-    return std::make_unique<httplib::Server>();
-  }
-  auto listener = std::make_unique<httplib::SSLServer>(options.certificate.c_str(), options.privateKey.c_str());
-  if (!listener->is_valid()) throw std::runtime_error("Cannot use the certificate and its private key");
-  return listener;
-}
-
 Request Translate(const httplib::Request& request) {
   return {.method = request.method,
           .path = request.path,
           .query = {request.params.begin(), request.params.end()},
           .apiKey = request.get_header_value("ApiKey"),
           .sessionToken = request.get_header_value("Auth"),
-          .signInToken = request.get_header_value("Authorization")};
+          .signInToken = request.get_header_value("Authorization"),
+          .launchSecret = request.get_header_value("Launch-Secret")};
 }
 
 void Send(const Response& from, httplib::Response& to) {
@@ -78,10 +68,17 @@ struct LocalServer::State {
     return router.Answer(request);
   }
 
+  bool IsShared() const { return options.launchSecret.empty(); }
+
+  /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host.
+  bool IsForeign(const httplib::Request& request) const {
+    return !IsShared() && !url.ends_with("://" + request.get_header_value("Host"));
+  }
+
   void Configure() {
-    listener->new_task_queue = [] { return new httplib::ThreadPool(ThreadCount); };
-    // An idle connection would hold a thread, and hold up shutting down.
-    listener->set_keep_alive_max_count(1);
+    listener->new_task_queue = [this] {
+      return new httplib::ThreadPool(IsShared() ? SharedThreadCount : EmbeddedThreadCount);
+    };
     listener->set_tcp_nodelay(true);
     // The library's default would let a second server share the port unnoticed.
     listener->set_socket_options([](socket_t socket) {
@@ -89,8 +86,9 @@ struct LocalServer::State {
       setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     listener->set_pre_routing_handler([this](const httplib::Request& request, httplib::Response& response) {
-      if (request.method == "POST") return httplib::Server::HandlerResponse::Unhandled;
-      Send(router.Answer(Translate(request)), response);
+      const bool isForeign = IsForeign(request);
+      if (request.method == "POST" && !isForeign) return httplib::Server::HandlerResponse::Unhandled;
+      Send(isForeign ? Response::Refuse(Error::WrongKey) : router.Answer(Translate(request)), response);
       return httplib::Server::HandlerResponse::Handled;
     });
     listener->Post(".*", [this](const httplib::Request& request, httplib::Response& response,

@@ -27,6 +27,8 @@ struct Options {
   std::string cooperationApiKey;
   std::string oauth2ClientId;
   std::string developerKey;  ///< Empty switches the developer save service off.
+  /// Set by a game that starts a server for itself, which then answers nobody else. Empty on a shared server.
+  std::string launchSecret;
 
   std::string minimumVersion = "1.0.0";
   std::set<std::string> maintenance;  ///< Any of "game", "ranking" and "cooperation".

@@ -50,7 +50,8 @@ Response Authorize(Call& call) {
                          Issue(call, "code", {provider + '_' + person, provider}, CodeSeconds),
                          PercentEncode(call.request.Query("state")), person);
   }
-  return Response::Html(fmt::format(fmt::runtime(Texts::Page("sign_in")), fmt::arg("identities", links)));
+  return Response::Html(fmt::format(fmt::runtime(Texts::Page("sign_in")), fmt::arg("identities", links),
+ fmt::arg("unlessShared", call.options.launchSecret.empty() ? "" : " hidden")));
 }
 
 Response Token(Call& call) {
@@ -67,7 +68,7 @@ Response Token(Call& call) {
 }  // namespace
 
 void ServeSignIn(Router& router) {
-  router.Raw("GET /oauth2/authorize", Access::Anyone, Authorize);
+  router.Raw("GET /oauth2/authorize", Access::Browser, Authorize);
   router.Raw("POST /oauth2/token", Access::Anyone, Token);
 }
 

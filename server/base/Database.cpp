@@ -1,6 +1,9 @@
 #include "server/base/Database.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <stdexcept>
 
@@ -22,6 +25,13 @@ Row ReadRow(sqlite3_stmt* statement) {
   return row;
 }
 
+/// Cloud saves hold passwords. SQLite gives its journals the mode of this file.
+void KeepToOwner(const std::filesystem::path& file) {
+  constexpr mode_t OwnerOnly = S_IRUSR | S_IWUSR;
+  const int created = open(file.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, OwnerOnly);
+  created >= 0 ? close(created) : chmod(file.c_str(), OwnerOnly);
+}
+
 }  // namespace
 
 int64_t Row::Number(size_t column) const { return std::get<int64_t>(columns.at(column)); }
@@ -32,6 +42,7 @@ std::string Row::Text(size_t column) const {
 }
 
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
+  if (file != ":memory:") KeepToOwner(file);
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.c_str(), &opened);
   connection.reset(opened);

@@ -80,7 +80,11 @@ void Router::Admit(Access access, Call& call) const {
   const auto requireKey = [&](const std::string& key) {
     Require(!key.empty() && Secrets::Equal(call.request.apiKey, key), Error::WrongKey);
   };
+  if (access != Access::Browser && !options.launchSecret.empty()) {
+    Require(Secrets::Equal(call.request.launchSecret, options.launchSecret), Error::WrongKey);
+  }
   switch (access) {
+    case Access::Browser:
     case Access::Anyone: break;
     case Access::GameKey: requireKey(options.apiKey); break;
     case Access::CooperationKey: requireKey(options.cooperationApiKey); break;

@@ -20,6 +20,7 @@ struct Request {
   std::string apiKey;
   std::string sessionToken;
   std::string signInToken;
+  std::string launchSecret;
   std::string body;
 
   std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : std::string(); }
@@ -34,8 +35,8 @@ struct Response {
   static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
 };
 
-/// What a caller must show before a handler runs.
-enum class Access { Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
+/// What a caller must show before a handler runs. All but `Browser` also need the launch secret, if there is one.
+enum class Access { Browser, Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
 
 /// One admitted request, as its handler sees it.
 struct Call {

@@ -4,6 +4,8 @@
 #include <optional>
 
 #include "app/Game.h"
+#include "engine/crypto/Digest.h"
+#include "engine/crypto/SecureRandom.h"
 #include "engine/files/DiskFileSystem.h"
 #include "engine/files/HomeLock.h"
 #include "engine/scene/World.h"
@@ -12,10 +14,11 @@
 namespace Vessil {
 namespace {
 
-std::unique_ptr<Server::LocalServer> StartLocalServer(const Application::Options& options) {
+std::unique_ptr<Server::LocalServer> StartLocalServer(const Application::Options& options, const std::string& secret) {
   if (!options.serverUrl.empty()) return nullptr;
   Server::Options server = options.localServer;
   server.dataFolder = std::filesystem::path(options.home) / "server";
+  server.launchSecret = secret;
   return std::make_unique<Server::LocalServer>(std::move(server));
 }
 
@@ -28,16 +31,18 @@ struct Application::Members {
   Members(Device& device, const Options& options)
       : lock(options.home),
         files(options.home),
-        localServer(StartLocalServer(options)),
+        launchSecret(options.serverUrl.empty() ? ToLowerHex(SecureRandom::Bytes(32)) : ""),
+        localServer(StartLocalServer(options, launchSecret)),
         serverUrl(localServer ? localServer->Url() : WithoutFinalSlash(options.serverUrl)),
         runtime(device, files, options.engine) {
     options.onEngineStarted();
-    game.emplace(files, serverUrl);
+    game.emplace(files, serverUrl, launchSecret);
     World::I().LoadScene(options.firstScene);
   }
 
   HomeLock lock;
   DiskFileSystem files;
+  std::string launchSecret;
   std::unique_ptr<Server::LocalServer> localServer;
   std::string serverUrl;
   Runtime runtime;

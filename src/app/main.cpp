@@ -30,6 +30,7 @@ int main(int argc, char** argv) {
     return 0;
   } catch (const std::exception& error) {
     std::cerr << "quillo: " << error.what() << '\n';
+    Engine::DesktopDevice::ShowFailure("Quillo cannot run", error.what());
     return 1;
   }
 }

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/base/Event.h"
 #include "engine/base/Handle.h"
 #include "engine/base/Service.h"
+#include "engine/task/CompletionSource.h"
 #include "network/ApiHost.h"
 #include "network/ServerConfig.h"
 
@@ -20,17 +20,15 @@ struct ApiSession : Service<ApiSession> {
   ServerConfig config;
   ApiHost& host;
 
+  std::string launchSecret;  ///< Goes with every request to a server that this game has started.
   std::string jwt;
   std::string cooperationJwt;
   std::string authToken;    ///< From the sign-in host.
   std::string signInState;  ///< What the deep link of the sign-in under way must echo.
 
-  /// The call whose retry dialog is open. It reads as empty once that call has ended, with its scene or otherwise.
-  Handle<Object> retryAsker;
-  /// Another call has failed behind that dialog, and has ended without telling its caller.
-  bool hasDroppedCall = false;
-  /// The player chose to retry, but the calls dropped behind the dialog will never be answered.
-  Event<> OnIncompleteRetry;
+  /// The scene in which a retry dialog is open, if one is. Every call that fails meanwhile shares its answer.
+  Handle<const Object> retryScene;
+  CompletionSource<bool> retryAnswer;
   /// Whether the loading dialog was showing when the last request failed.
   bool isActiveLoadingDialog = false;
 };

@@ -17,6 +17,15 @@ DeletingStatus ReadDeletingStatus(const Json& payload) {
   return DeletingStatus::Unknown;
 }
 
+/// Unix seconds, from 2020 to 2100. A time outside them is a fault, and would end every timed event for good.
+constexpr std::int64_t EarliestTime = 1'577'836'800, LatestTime = 4'102'444'800;
+
+std::int64_t ReadTime(const Json& payload) {
+  const std::int64_t time = NumberIn<std::int64_t>("time")(payload);
+  if (time < EarliestTime || time > LatestTime) throw JsonError("no believable time");
+  return time;
+}
+
 }  // namespace
 
 void Login(bool isBackGround, Action<> completed, Action<int> onError) {
@@ -34,11 +43,11 @@ void GetAppData(Action<const AppData&> completed, Action<int> onError) {
 }
 
 void GetServerTime(Action<std::int64_t> completed, Action<int> onError, bool isBackGround) {
-  Subscribe(Api::AppApi::GetServerTime(isBackGround), NumberIn<std::int64_t>("time"), completed, {onError});
+  Subscribe(Api::AppApi::GetServerTime(isBackGround), ReadTime, completed, {.onError = onError, .isBackground = isBackGround});
 }
 
 Task<> GetServerTimeRoutine(Action<std::int64_t> completed, Action<int> onError) {
-  return Deliver(Api::AppApi::GetServerTime(false), PassOn(NumberIn<std::int64_t>("time"), completed), {onError});
+  return Deliver(Api::AppApi::GetServerTime(false), PassOn(ReadTime, completed), {onError});
 }
 
 void GetNoticeInfo(Action<const std::vector<NoticeData>&> completed, Action<int> onError) {

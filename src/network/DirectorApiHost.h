@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Handle.h"
 #include "network/ApiHost.h"
 
 namespace Vessil::Network {
@@ -20,6 +21,9 @@ class DirectorApiHost : public ApiHost {
   void TrackLogin() override { OnTrackLogin(); }
 
   Action<> OnTrackLogin;
+
+ private:
+  Handle<Object> returnTopDialog;
 };
 
 }  // namespace Vessil::Network

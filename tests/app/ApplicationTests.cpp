@@ -4,6 +4,7 @@
 #include "engine/base/Event.h"
 #include "engine/device/VirtualDevice.h"
 #include "engine/files/Preferences.h"
+#include "engine/http/HttpClient.h"
 #include "support/TemporaryFolder.h"
 
 namespace Vessil {
@@ -25,6 +26,19 @@ TEST(ApplicationTest, HoldsItsHomeAloneAndLeavesNothingButItsFilesBehind) {
 
   const Application second(device, {.home = home.Path()});
   EXPECT_EQ(Preferences::I().GetString("mark"), "kept");
+}
+
+TEST(ApplicationTest, ItsOwnServerAnswersNoOtherProgram) {
+  const Testing::TemporaryFolder home;
+  VirtualDevice device;
+  const Application::Options options{.home = home.Path()};
+  Application application(device, options);
+  int status = 0;
+  HttpClient::I().Send({.url = application.ServerUrl() + "/prod/time", .headers = {{"ApiKey", options.localServer.apiKey}}},
+                       [&](const HttpResponse& response) { status = response.status; });
+  HttpClient::I().WaitForReplies(30);
+  application.GetRuntime().Tick(0.1);
+  EXPECT_EQ(status, 403);
 }
 
 }  // namespace

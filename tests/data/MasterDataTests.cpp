@@ -17,12 +17,12 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Pair;
 
-/// All tables as files of their own, empty until a test writes them.
+/// All tables as files of their own, with one blank row until a test writes them.
 class MasterLoading : public testing::Test {
  protected:
   MasterLoading() {
     std::filesystem::create_directories(PathOf("Any").parent_path());
-    for (const auto& [kind, name] : Define::MasterData::MasterDataList) Write(name, R"({"i": []})");
+    for (const auto& [kind, name] : Define::MasterData::MasterDataList) Write(name, R"({"i": [{}]})");
     Assets::I().AddRoot(folder.Path());
   }
 
@@ -61,13 +61,13 @@ TEST_F(MasterLoading, SortsOnlyTheSortedTablesAndKeepsTiesInOrder) {
   EXPECT_THAT(items(masterData.MissionMasterDataList()), ElementsAre(2, 4, 1, 3));
   EXPECT_THAT(items(masterData.QuestMasterDataList()), ElementsAre(1, 2, 3, 4));
   EXPECT_EQ(masterData.GuardianGachaEmissionRateMasterDataList().at(0).RareRate, 2);
-  EXPECT_TRUE(masterData.GachaEmissionRateMasterDataList().empty());
+  EXPECT_EQ(masterData.GachaEmissionRateMasterDataList().size(), 1u);
 }
 
-TEST_F(MasterLoading, ReportsAnInvalidOrMissingTableAndLoadsNothing) {
+TEST_F(MasterLoading, ReportsAnInvalidEmptyOrMissingTableAndLoadsNothing) {
   engine.allowsDefects = true;
   Write("QuestData", R"({"i": [{"a": 1}]})");
-  for (const char* text : {"", R"({"i": [{"a": 1})", "{}", "[]", R"({"i": [{"a": "one"}]})"}) {
+  for (const char* text : {"", R"({"i": [{"a": 1})", "{}", "[]", R"({"i": []})", R"({"i": [{"a": "one"}]})"}) {
     Write("PassData", text);
     EXPECT_FALSE(Load()) << text;
   }

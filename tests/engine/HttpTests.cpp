@@ -39,8 +39,8 @@ class Peer {
   int listener = socket(AF_INET, SOCK_STREAM, 0);
 };
 
-std::string RedirectTo(const std::string& url) {
-  return "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + url + "\r\n\r\n";
+std::string RedirectTo(const std::string& url, int status = 302) {
+  return "HTTP/1.1 " + std::to_string(status) + " Moved\r\nContent-Length: 0\r\nLocation: " + url + "\r\n\r\n";
 }
 
 class Http : public testing::Test {
@@ -94,6 +94,14 @@ TEST_F(Http, ARedirectToAnotherHostLeavesTheHeadersBehind) {
   }
   EXPECT_NE(peer.heard.find("secret"), std::string::npos);
   EXPECT_EQ(other.heard.find("secret"), std::string::npos);
+}
+
+TEST_F(Http, ABodyNeverFollowsARedirectToAnotherHost) {
+  for (const int status : {307, 308}) {
+    const auto answering = peer.Say(RedirectTo(Peer().url, status));
+    EXPECT_EQ(Fetch({.method = "POST", .url = peer.url, .body = "secret"}).error,
+              "A request's body is not sent on to another host");
+  }
 }
 
 }  // namespace

@@ -145,8 +145,25 @@ TEST_F(RequestLayer, TwoTimeOutsAskOnceAndDecliningReturnsToTheTitle) {
   EXPECT_EQ(http.cancelled, 2);
 
   host.retryQuestions[0](false);
-  EXPECT_THAT(host.dialogs, ElementsAre("Tap to return to the title."));
+  EXPECT_THAT(host.dialogs, ElementsAre("Tap to return to the title.", "Tap to return to the title."));
   EXPECT_EQ(outcome, "");
+  EXPECT_FALSE(host.isLoadingShown);
+}
+
+TEST_F(RequestLayer, ACallThatFailsBehindAnothersRetryDialogIsSentAgainWithIt) {
+  for (int i = 0; i < 2; ++i) {
+    Call();
+    Answer(Unreachable);
+  }
+  ASSERT_EQ(host.retryQuestions.size(), 1u);
+  host.retryQuestions[0](true);
+  ASSERT_EQ(http.requests.size(), 4u);
+  http.replies[2](Ok);
+  Answer(Unreachable);
+  ASSERT_EQ(host.retryQuestions.size(), 2u);
+  host.retryQuestions[1](true);
+  Answer(Ok);
+  EXPECT_EQ(outcome, "donedone");
   EXPECT_FALSE(host.isLoadingShown);
 }
 
@@ -271,15 +288,25 @@ TEST_F(RequestLayer, BodiesAndQueriesHaveTheirWireForm) {
   EXPECT_EQ(ResultData::Inflate(Base64::Encode(Zlib::Deflate("abc"))), "abc");
 }
 
+TEST_F(RequestLayer, ATimeThatCannotBeBelievedIsAnErrorAndSetsNoClock) {
+  const std::pair<const char*, bool> cases[] = {
+      {R"({"time":1800000000})", true}, {R"({"time":"1800000000"})", true}, {"{}", false},
+      {R"({"time":null})", false}, {R"({"time":"noon"})", false}, {R"({"time":12})", false},
+      {R"({"time":-1800000000})", false}, {R"({"time":1800000000000})", false}};
+  for (const auto& [data, isSound] : cases) {
+    for (const bool isBackground : {false, true}) {
+      AppRestClient::GetServerTime([&](std::int64_t time) { outcome += std::to_string(time); }, Failed(), isBackground);
+      AnswerData(data);
+      EXPECT_EQ(std::exchange(outcome, {}), isSound ? "1800000000" : isBackground ? "" : "50013") << data;
+    }
+  }
+}
+
 TEST_F(RequestLayer, LenientReadersFallBack) {
   std::vector<std::int64_t> read;
-  for (const char* data : {R"({"time":"12"})", R"({"time":12})", R"({"time":null})"}) {
-    AppRestClient::GetServerTime([&](std::int64_t time) { read.push_back(time); });
-    AnswerData(data);
-  }
   RankingBattleRestClient::GetRankingDefaultClass([&](RankingClass top) { read.push_back(static_cast<int>(top)); });
   AnswerData(R"({"rc":"top"})");
-  EXPECT_THAT(read, ElementsAre(12, 12, 0, 12));
+  EXPECT_THAT(read, ElementsAre(12));
   EXPECT_EQ(FromJson<RankingOwnUserData>(Json::Object({{"rc", 99}})).RankingClass(), RankingClass::Beginner);
 
   terms.SetLanguage(LocalizeType::Korean);

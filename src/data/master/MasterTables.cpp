@@ -20,7 +20,9 @@ void ReadRows(std::string_view text, std::vector<Row>& rows) {
   std::string error;
   const std::optional<Json> file = Json::Parse(text, &error);
   if (!file) throw JsonError(error);
-  rows = FromJson<SerializeList<Row>>(*file).List;
+  std::vector<Row> list = FromJson<SerializeList<Row>>(*file).List;
+  if (list.empty()) throw JsonError("it has no rows");
+  rows = std::move(list);
 }
 
 /// For the tables whose first or last row readers take as the lowest or highest.

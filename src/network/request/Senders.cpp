@@ -1,7 +1,7 @@
 #include "network/request/Senders.h"
 
 #include "core/localization/Localization.h"
-#include "engine/task/CompletionSource.h"
+#include "engine/scene/World.h"
 #include "network/Api.h"
 #include "network/ApiSession.h"
 #include "network/api/AppApi.h"
@@ -29,6 +29,11 @@ HttpRequest Build(RequestType type, const std::string& url, const Json& body) {
   return type == RequestType::Post ? WebRequest::InitJsonPost(url, body) : WebRequest::InitGet(url, body);
 }
 
+Task<HttpResponse> Send(HttpRequest request) {
+  if (const std::string& secret = ApiSession::I().launchSecret; !secret.empty()) request.headers["Launch-Secret"] = secret;
+  return WebRequest::Send(std::move(request));
+}
+
 /// Throws the exception that a failed exchange stands for, and returns if its status has none.
 void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
   if (failure.response.isUnreachable) throw NotReachableException();
@@ -42,7 +47,7 @@ void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
 ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost) {
   try {
     try {
-      const HttpResponse response = co_await WebRequest::Send(std::move(request));
+      const HttpResponse response = co_await Send(std::move(request));
       co_return isSignInHost ? WebRequest::GetCognitoResultData(response) : WebRequest::GetResultData(response);
     } catch (const WebRequestErrorException& failure) {
       ThrowFailure(failure, isSignInHost);
@@ -65,15 +70,15 @@ Task<bool> AskRetry(Errand* errand) {
     ReturnTop();
     co_return false;
   }
-  session.hasDroppedCall = static_cast<bool>(session.retryAsker);
-  if (session.hasDroppedCall) co_return false;
-
-  Object asker;
-  session.retryAsker = &asker;
-  const CompletionSource<bool> answer;
-  session.host.AskRetry([answer](bool isAccepted) { answer.TrySetResult(isAccepted); });
-  if (!co_await answer) throw RetryCancelException();
-  if (session.hasDroppedCall) session.OnIncompleteRetry.Raise();
+  if (!session.retryScene) {
+    session.retryScene = World::I().SceneOwner();
+    session.retryAnswer = {};
+    session.host.AskRetry([answer = session.retryAnswer](bool isAccepted) {
+      ApiSession::I().retryScene = nullptr;
+      answer.TrySetResult(isAccepted);
+    });
+  }
+  if (!co_await session.retryAnswer) throw RetryCancelException();
 
   if (std::exchange(session.isActiveLoadingDialog, false) && !session.host.IsLoadingHeld()) {
     session.host.HoldLoading(true);
@@ -167,7 +172,7 @@ Task<HttpResponse> SendRequestDebug(std::string resourcePath, Json body) {
   request.headers["ApiKey"] = config.DebugApiKey;
   Host().SetLoading(true);
   try {
-    HttpResponse response = co_await WebRequest::Send(std::move(request));
+    HttpResponse response = co_await Send(std::move(request));
     Host().SetLoading(false);
     co_return response;
   } catch (...) {

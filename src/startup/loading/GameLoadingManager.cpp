@@ -21,7 +21,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "network/Api.h"
-#include "network/ApiSession.h"
 #include "network/UserRestClient.h"
 #include "screens/account/AccountScreens.h"
 #include "screens/account/DataTransferController.h"
@@ -99,8 +98,6 @@ void GameLoadingManager::Started() {
   } else if (!IsLock()) {
     StartLogins();
   }
-  // Everything here waits for all of its calls, so with one of them gone it can only begin again.
-  ApiSession::I().OnIncompleteRetry.Subscribe(this, [] { AccountScreens::FadeTo(SceneName::Splash); });
   Start(this, AppData());
   Start(this, ServerTime());
 }

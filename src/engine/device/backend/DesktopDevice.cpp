@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <ctime>
 #include <thread>
 
@@ -60,6 +61,11 @@ void HandleKey(const SDL_KeyboardEvent& key) {
   }
 }
 
+/// SDL turns SIGTERM into a request to quit, and a closed terminal should be one too, except under `nohup`.
+void QuitOnHangUp() {
+  if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 }  // namespace
 
 DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::OnScreen, title, DesktopScreen) {
@@ -67,6 +73,11 @@ DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::
   SDL_GL_SetSwapInterval(1);
   SDL_EnableScreenSaver();
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  QuitOnHangUp();
+}
+
+void DesktopDevice::ShowFailure(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
 
 void DesktopDevice::Run(Runtime& runtime) {

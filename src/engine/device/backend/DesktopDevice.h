@@ -17,6 +17,9 @@ class DesktopDevice final : public Device {
   /// Throws `std::runtime_error`, worded for the player, when no window can be opened.
   explicit DesktopDevice(const std::string& title);
 
+  /// Waits in a message box of the system's, which needs no device. With no display it does nothing.
+  static void ShowFailure(const std::string& title, const std::string& text);
+
   /// Runs frames on real time until the game asks to quit or its window is closed.
   void Run(Runtime& runtime);
   /// The system clock, in seconds since 1970.

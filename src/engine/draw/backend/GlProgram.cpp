@@ -91,13 +91,17 @@ void main() {
   result.a *= 1.0 - settings.z;
 })";
 
-void Attach(GLuint program, GLenum stage, const char* header, const char* body) {
+/// Returns what the compiler had to say.
+std::string Attach(GLuint program, GLenum stage, const char* header, const char* body) {
   const char* source[] = {header, body};
   const GLuint shader = glCreateShader(stage);
   glShaderSource(shader, 2, source, nullptr);
   glCompileShader(shader);
   glAttachShader(program, shader);
+  std::array<char, 1024> log{};
+  glGetShaderInfoLog(shader, log.size(), nullptr, log.data());
   glDeleteShader(shader);
+  return log.data();
 }
 
 void Describe(GLuint location, GLenum type, bool isNormalized, std::size_t offset) {
@@ -109,8 +113,8 @@ void Describe(GLuint location, GLenum type, bool isNormalized, std::size_t offse
 
 GlProgram::GlProgram(TextureUse textureUse) : name(glCreateProgram()) {
   const char* header = textureUse == TextureUse::OneSlot ? "#version 300 es\n#define ONE_SLOT\n" : "#version 300 es\n";
-  Attach(name, GL_VERTEX_SHADER, header, VertexShader);
-  Attach(name, GL_FRAGMENT_SHADER, header, FragmentShader);
+  std::string log = Attach(name, GL_VERTEX_SHADER, header, VertexShader);
+  log += Attach(name, GL_FRAGMENT_SHADER, header, FragmentShader);
   glLinkProgram(name);
   GLint isLinked = 0;
   glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
@@ -118,7 +122,7 @@ GlProgram::GlProgram(TextureUse textureUse) : name(glCreateProgram()) {
     std::array<char, 512> reason{};
     glGetProgramInfoLog(name, reason.size(), nullptr, reason.data());
     glDeleteProgram(name);
-    throw std::runtime_error(std::string("the graphics driver rejected the shader: ") + reason.data());
+    throw std::runtime_error("the graphics driver rejected the shader:\n" + log + reason.data());
   }
 
   std::array<GLint, DrawList::TextureSlots> units;

@@ -41,7 +41,7 @@ std::string Origin(const std::string& url) {
 }  // namespace
 
 /// One request from sending to delivery. It follows redirects itself, so that every hop meets the rule on plain HTTP
-/// and no token is handed to another host.
+/// and no token or password is handed to another host.
 class CurlHttpClient::Transfer {
  public:
   Transfer(CURLM* multi, RequestId id, HttpRequest request, Reply reply)
@@ -119,8 +119,14 @@ class CurlHttpClient::Transfer {
       response.error = "Too many redirects";
       return;
     }
-    if (Origin(url) != Origin(request.url)) request.headers.clear();
     if (response.status != 307 && response.status != 308) request.method = "GET";
+    if (Origin(url) != Origin(request.url)) {
+      if (request.method == "POST") {
+        response.error = "A request's body is not sent on to another host";
+        return;
+      }
+      request.headers.clear();
+    }
     request.url = url;
     Begin();
   }

@@ -1,0 +1,104 @@
+#include <arpa/inet.h>
+#include <gmock/gmock.h>
+#include <poll.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <list>
+
+#include "ServerTest.h"
+#include "support/TemporaryFolder.h"
+
+namespace Testing {
+namespace {
+
+using namespace std::chrono_literals;
+using Clock = std::chrono::steady_clock;
+using testing::HasSubstr;
+using testing::Not;
+
+/// A connection that says whatever a test likes.
+class RawClient {
+ public:
+  explicit RawClient(const std::string& url) {
+    const sockaddr_in address{.sin_family = AF_INET,
+                              .sin_port = htons(std::stoi(url.substr(url.rfind(':') + 1))),
+                              .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    EXPECT_EQ(connect(descriptor, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  }
+  ~RawClient() { close(descriptor); }
+
+  bool Say(const std::string& bytes) { return send(descriptor, bytes.data(), bytes.size(), MSG_NOSIGNAL) > 0; }
+  bool HasEnded(int milliseconds) {
+    pollfd awaited{.fd = descriptor, .events = POLLIN};
+    return poll(&awaited, 1, milliseconds) > 0;
+  }
+
+ private:
+  int descriptor = socket(AF_INET, SOCK_STREAM, 0);
+};
+
+class Intruders : public ServerTest {
+ protected:
+  std::string SignInQuery() const {
+    return "?client_id=" + server->options.oauth2ClientId + "&redirect_uri=quillo://oauth2";
+  }
+  Engine::HttpResponse SignInPage(const Headers& headers = {}) {
+    return Fetch({.url = "/oauth2/authorize" + SignInQuery() + "&identity_provider=Google", .headers = headers});
+  }
+};
+
+TEST_F(Intruders, AGamesOwnServerGivesASignInOnlyToThatGame) {
+  EXPECT_THAT(SignInPage().body, HasSubstr("<p><strong>These identities protect nothing."));
+
+  Server::Options options;
+  options.launchSecret = "ours";
+  server.emplace(options);
+  EXPECT_EQ(SignInPage({{"Host", "rebound.example"}}).status, 403);
+  const std::string page = SignInPage().body;
+  EXPECT_THAT(page, Not(HasSubstr("<p><strong>")));
+  const size_t start = page.find("?code=") + 6;
+  const std::string code = page.substr(start, page.find('&', start) - start);
+  const auto redeem = [&](const Headers& headers) {
+    const std::string url = "/oauth2/token" + SignInQuery() + "&grant_type=authorization_code&code=" + code;
+    return Fetch({.method = "POST", .url = url, .headers = headers}).status;
+  };
+  EXPECT_EQ(redeem({}), 403);
+  EXPECT_EQ(redeem({{"Launch-Secret", "guessed"}}), 403);
+  EXPECT_EQ(redeem({{"Launch-Secret", "ours"}, {"Host", "rebound.example"}}), 403);
+  EXPECT_EQ(redeem({{"Launch-Secret", "ours"}}), 200);
+}
+
+TEST_F(Intruders, NobodyElseCanReadADatabaseInAnOpenFolder) {
+  using std::filesystem::perms;
+  const TemporaryFolder folder;
+  std::filesystem::permissions(folder.Path(), perms::all);
+  Server::Options options;
+  options.dataFolder = folder.Path();
+  server.emplace(options);
+  NewPlayer();
+  for (const auto& file : std::filesystem::directory_iterator(folder.Path())) {
+    EXPECT_EQ(file.status().permissions(), perms::owner_read | perms::owner_write) << file.path();
+  }
+}
+
+TEST_F(Intruders, SlowConnectionsHoldNobodyUpAndAreDropped) {
+  std::list<RawClient> slow;
+  for (int i = 0; i < 20; ++i) slow.emplace_back(server->Url()).Say("GET / HTTP/1.1\r\nSlow: ");
+  EXPECT_EQ(SignInPage().status, 200);
+  EXPECT_FALSE(slow.front().HasEnded(0));
+
+  const auto end = Clock::now() + 20s;
+  while (Clock::now() < end && !slow.front().HasEnded(500)) slow.front().Say("z");
+  EXPECT_LT(Clock::now(), end);
+}
+
+TEST_F(Intruders, EndlessHeadersAreCutOff) {
+  RawClient client(server->Url());
+  client.Say("GET / HTTP/1.1\r\n");
+  for (int i = 0; i < 20; ++i) client.Say("Filler: " + std::string(1000, 'z') + "\r\n");
+  EXPECT_TRUE(client.HasEnded(3000));
+}
+
+}  // namespace
+}  // namespace Testing
