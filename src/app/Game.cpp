@@ -132,7 +132,8 @@ Task<> Game::Members::OpenLaunchLink() {
   if (const std::string& link = Device::I().launchLink; !link.empty()) scheme.OnDeepLinkActivated(link);
 }
 
-Game::Game(FileSystem& files, const std::string& serverUrl, const std::string& launchSecret) : members(std::make_unique<Members>(files, serverUrl)) {
+Game::Game(FileSystem& files, const std::string& serverUrl, const std::string& launchSecret)
+    : members(std::make_unique<Members>(files, serverUrl)) {
   members->session.launchSecret = launchSecret;
   RegisterGameComponents();
   members->BuildDirector();

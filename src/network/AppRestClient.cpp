@@ -43,7 +43,8 @@ void GetAppData(Action<const AppData&> completed, Action<int> onError) {
 }
 
 void GetServerTime(Action<std::int64_t> completed, Action<int> onError, bool isBackGround) {
-  Subscribe(Api::AppApi::GetServerTime(isBackGround), ReadTime, completed, {.onError = onError, .isBackground = isBackGround});
+  Subscribe(Api::AppApi::GetServerTime(isBackGround), ReadTime, completed,
+            {.onError = onError, .isBackground = isBackGround});
 }
 
 Task<> GetServerTimeRoutine(Action<std::int64_t> completed, Action<int> onError) {

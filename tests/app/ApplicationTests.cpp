@@ -34,8 +34,9 @@ TEST(ApplicationTest, ItsOwnServerAnswersNoOtherProgram) {
   const Application::Options options{.home = home.Path()};
   Application application(device, options);
   int status = 0;
-  HttpClient::I().Send({.url = application.ServerUrl() + "/prod/time", .headers = {{"ApiKey", options.localServer.apiKey}}},
-                       [&](const HttpResponse& response) { status = response.status; });
+  HttpClient::I().Send(
+      {.url = application.ServerUrl() + "/prod/time", .headers = {{"ApiKey", options.localServer.apiKey}}},
+      [&](const HttpResponse& response) { status = response.status; });
   HttpClient::I().WaitForReplies(30);
   application.GetRuntime().Tick(0.1);
   EXPECT_EQ(status, 403);

@@ -178,6 +178,23 @@ TEST_F(Sides, GaugesBelongToTheMortalAndNumbersToEveryone) {
   EXPECT_TRUE(Shown<DamageUI>().empty());
 }
 
+TEST_F(Sides, OlderNumbersGiveWayToTheNewest) {
+  for (int hit = 0; hit < 40; ++hit) {
+    Hero().SetOneTimeAvoidanceCount(hit + 1);
+    Strike(Hero());
+    Wait(0.04);
+    const auto numbers = Shown<DamageUI>();
+    ASSERT_GE(std::ssize(numbers), std::min(hit + 1, 2));
+    for (const DamageUI* newer : numbers) {
+      for (const DamageUI* older : numbers) {
+        if (older == newer) break;
+        const Vec2 apart = older->GetNode().Position() - newer->GetNode().Position();
+        EXPECT_TRUE(std::abs(apart.x) > 0.3f || std::abs(apart.y) > 0.99f * DamageUI::TextScale) << hit;
+      }
+    }
+  }
+}
+
 TEST_F(Sides, ShowingANumberDrawsNothingFromTheFightsGenerator) {
   EnemyUnit& bug = Summon(DummyId, 500, 1000);
   Random untouched = Random::Shared();

@@ -193,6 +193,9 @@ TEST_F(StageHud, ADungeonCountsDownAndCanBeLeftOnlyWhileTheBattleRuns) {
 
   panel->SetStatus(Dungeon(DungeonType::PreviousLifeDungeon), {});
   EXPECT_TRUE(Visible("bottomPanelBackground"));
+  panel->ClosePanel();
+  EXPECT_FALSE(Visible("bottomPanelBackground"));
+  panel->SetStatus(Dungeon(DungeonType::PreviousLifeDungeon), {});
   panel->SetStatus(Stage(), {});
   EXPECT_FALSE(Visible("bottomPanelBackground") || Visible("leaveButton"));
 }

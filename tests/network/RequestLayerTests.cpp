@@ -290,8 +290,8 @@ TEST_F(RequestLayer, BodiesAndQueriesHaveTheirWireForm) {
 
 TEST_F(RequestLayer, ATimeThatCannotBeBelievedIsAnErrorAndSetsNoClock) {
   const std::pair<const char*, bool> cases[] = {
-      {R"({"time":1800000000})", true}, {R"({"time":"1800000000"})", true}, {"{}", false},
-      {R"({"time":null})", false}, {R"({"time":"noon"})", false}, {R"({"time":12})", false},
+      {R"({"time":1800000000})", true},   {R"({"time":"1800000000"})", true},  {"{}", false},
+      {R"({"time":null})", false},        {R"({"time":"noon"})", false},       {R"({"time":12})", false},
       {R"({"time":-1800000000})", false}, {R"({"time":1800000000000})", false}};
   for (const auto& [data, isSound] : cases) {
     for (const bool isBackground : {false, true}) {

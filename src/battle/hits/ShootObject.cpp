@@ -20,6 +20,8 @@ constexpr float FallGravity = -39.24f;
 constexpr float ShortestWay = 1e-5f;
 /// How far a shot may stray in front of the field or behind it.
 constexpr float DepthMargin = 20;
+/// The share of its picture's offset that a shot keeps from one step to the next.
+constexpr float OffsetKept = 0.9f;
 
 Vec3 AlongGround(Vec3 way) { return {way.x, 0, way.z}; }
 
@@ -93,11 +95,17 @@ void ShootObject::Launch(Vec3 start, Vec3 launchVelocity, BallType type, float s
 
 void ShootObject::SetSize(float scale) {
   shootParent->GetNode().SetScale(scale);
-  shootParent->GetNode().SetPosition({0, BallSize * scale / 2});
+  SetPictureOffset({});
   shadow->SetSize({BallSize * scale, BallSize * scale});
   AttackFieldCollision box(Size * scale, 0, 0, Size * scale, 0);
   box.SetHeightCheck(true);
   SetCollision(box);
+}
+
+void ShootObject::SetPictureOffset(Vec2 offset) {
+  Node& ball = shootParent->GetNode();
+  pictureOffset = offset;
+  ball.SetPosition(offset + Vec2{0, BallSize * ball.Scale().y / 2});
 }
 
 void ShootObject::SetBallType(BallType type) {
@@ -139,6 +147,7 @@ void ShootObject::ObjectUpdate() {
   const Vec3 at = Position();
   if (at.y < 0 || at.z < -DepthMargin || at.z > FieldManager::GameFieldSize.z + DepthMargin) return Destroy();
   PlaceShadow();
+  SetPictureOffset(pictureOffset * OffsetKept);
   if (SoldierUnitBase* unit = GetHitUnit()) {
     Hit(*unit);
   } else {

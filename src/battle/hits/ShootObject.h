@@ -43,6 +43,8 @@ class ShootObject : public AttackObjectBase {
   void LinearShoot(Vec3 start, Vec3 target, BallType type, float scale, float speed);
   /// In an arc that rises `arcHeight` above the start and comes down on the target.
   void CurveShoot(Vec3 start, Vec3 target, BallType type, float scale, float speed, float arcHeight);
+  /// After the launch: draws it that many world units off its course, which it soon joins.
+  void SetPictureOffset(Vec2 offset);
 
   float Gravity() const override { return gravity; }
   void SetSortingOrder(int order) override;
@@ -69,6 +71,7 @@ class ShootObject : public AttackObjectBase {
   OrbitType orbitType{};
   float timer = 0;  ///< Seconds until it reaches its target.
   float gravity = 0;
+  Vec2 pictureOffset;
 };
 
 }  // namespace Vessil::MainGame::Battle

@@ -13,6 +13,9 @@ namespace Vessil::MainGame::Battle {
 namespace {
 
 constexpr float RiseSeconds = 0.5f, StaySeconds = 0.6f;
+constexpr float FadeSeconds = 0.25f;
+/// Leaves room for two numbers above the newest.
+constexpr float HighestLift = 2.2f * DamageUI::TextScale;
 constexpr Color MissColor{0.5f, 0.5f, 0.5f, 1};
 
 Color ColorOf(const AttackRelay& hit) {
@@ -23,19 +26,15 @@ Color ColorOf(const AttackRelay& hit) {
 
 }  // namespace
 
-void DamageUI::Fields(FieldList& field) {
-  field("text", text);
-  field("criticalScale", criticalScale);
-  field("popScale", popScale);
-}
+void DamageUI::Fields(FieldList& field) { field("text", text); }
 
 void DamageUI::SetDamage(const AttackRelay& attackRelay, Vec2 point, Random& random, Action<> onEnd) {
   text->SetText(attackRelay.IsAvoidance() ? "Miss" : NumberUnit::ToReadableString(attackRelay.Damage()));
   text->SetColor(ColorOf(attackRelay));
-  scale = attackRelay.IsCritical() ? criticalScale : 1;
+  width = text->PreferredWidth() * text->GetNode().Scale().x;
   start = point;
   way = {random.Range(-0.2f, 0.2f), random.Range(0.2f, 0.4f)};
-  rise = 0;
+  rise = lift = 0;
   stay = StaySeconds;
   endAction = std::move(onEnd);
   GetNode().SetAsLastSibling();
@@ -51,17 +50,26 @@ void DamageUI::FrameUpdate() {
     endAction();
   } else if (battle.IsBattle()) {
     stay -= battle.Time().SpeedUpDeltaTime();
-    // It fades fast, so that the numbers that come after it can be read.
-    const float left = Clamp01(stay / StaySeconds);
-    text->SetAlpha(left * left * left);
+    text->SetAlpha(Clamp01(stay / FadeSeconds));
   }
+}
+
+void DamageUI::GiveWay(std::vector<Rect>& taken) {
+  const Vec2 center = GetNode().Position();
+  Rect place{center.x - width / 2, center.y - TextScale / 2, width, TextScale};
+  const auto isInTheWay = [&place](const Rect& other) { return other.Overlaps(place); };
+  for (auto other = taken.end(); (other = std::ranges::find_if(taken, isInTheWay)) != taken.end();) {
+    lift += other->Max().y - place.y;
+    place.y = other->Max().y;
+  }
+  if (lift > HighestLift) return endAction();
+  taken.push_back(place);
+  Place();
 }
 
 void DamageUI::Place() {
   const float left = Clamp01(1 - rise);
-  const float unsettled = left * left * left;
-  GetNode().SetPosition(start + way * (1 - unsettled));
-  GetNode().SetScale(scale * Lerp(1.f, popScale, unsettled * unsettled));
+  GetNode().SetPosition(start + way * (1 - left * left * left) + Vec2{0, lift});
 }
 
 }  // namespace Vessil::MainGame::Battle

@@ -1,5 +1,7 @@
 #include "battle/overlay/DamageUIManager.h"
 
+#include <ranges>
+
 #include "battle/ISoldierUnitManager.h"
 #include "battle/units/SoldierUnitBase.h"
 
@@ -15,6 +17,14 @@ void DamageUIManager::Watch(const SoldierUnitBase& unit) {
     DamageUI& number = GetObject(false);
     number.SetDamage(hit, unit.WorldCenter() + Vec2{0, 0.5f}, random, [this, &number] { ReturnObject(number, false); });
   });
+}
+
+void DamageUIManager::LateUpdate() {
+  if (UseCount(false) < 2) return;
+  numbers.clear();
+  taken.clear();
+  ExecutionUseObject([this](DamageUI& number) { numbers.push_back(&number); });
+  for (DamageUI* number : numbers | std::views::reverse) number->GiveWay(taken);
 }
 
 }  // namespace Vessil::MainGame::Battle

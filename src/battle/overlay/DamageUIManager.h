@@ -19,11 +19,16 @@ class DamageUIManager : public ObjectManager<DamageUI, bool> {
   void Initialize(std::initializer_list<const ISoldierUnitManager*> sides);
   void Reflesh() { AllReturn(); }
 
+  /// Has older numbers give way to newer ones, so that none lies on another.
+  void LateUpdate() override;
+
  private:
   void Watch(const SoldierUnitBase& unit);
 
   /// Its own: how many numbers are shown depends on the frame rate, and a fight must not.
   Random random;
+  std::vector<DamageUI*> numbers;  ///< These two are kept only to spare allocations.
+  std::vector<Rect> taken;
 };
 
 }  // namespace Vessil::MainGame::Battle

@@ -109,8 +109,8 @@ void HitPointGauge::ClearContent() {
 void HitPointGauge::Draw(DrawContext& context) {
   context.skipChildren = !soldierUnit || !hitPointParent->IsActiveSelf();
   if (context.skipChildren) return;
-  SkeletonView& skeleton = soldierUnit->SkeletonAnimation();
-  const Vec2 bone = skeleton.BonePosition(skeleton.FindBone("HPBone"));
+  UnitFigure& skeleton = soldierUnit->SkeletonAnimation();
+  const Vec2 bone = skeleton.BonePosition(skeleton.FindBone("HPBone")) * skeleton.GetStance().scale;
   // The node itself stays at the field's origin.
   context.transform.origin = context.transform * (DrawnToWorld(skeleton.GetNode(), context.interpolation) * bone);
 }

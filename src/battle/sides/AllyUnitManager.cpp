@@ -4,6 +4,7 @@
 #include "battle/hits/AttackCollision.h"
 #include "battle/hits/ShootObject.h"
 #include "battle/sides/FollowOffsets.h"
+#include "battle/sides/Stances.h"
 #include "battle/units/ComradeUnit.h"
 #include "battle/units/GuardianUnit.h"
 #include "battle/units/HeroUnit.h"
@@ -67,6 +68,7 @@ void AllyUnitManager::Initialize(ISoldierUnitManager& opponent, PlayerDataManage
 void AllyUnitManager::SummonHeroUnit() {
   heroUnit = &GetObject<class HeroUnit>(HeroName);
   heroUnit->SkeletonAnimation().SetSkeletonEntry(Director::I().Resource().GetHeroSkeleton());
+  heroUnit->SkeletonAnimation().SetStance(HeroStance);
   heroUnit->Initialize(*opponeneUnitManager, playerDataManager->HeroStatusController(),
                        playerDataManager->WeaponStatusController(), *reinforceEffect);
   heroUnitList = {heroUnit};
@@ -76,8 +78,10 @@ void AllyUnitManager::SummonHeroUnit() {
 ComradeUnit& AllyUnitManager::SummonComradeUnit(ComradeStatusData& comradeStatusData) {
   ComradeUnit& unit = GetObject<ComradeUnit>(ComradeName);
   unit.SkeletonAnimation().SetSkeletonEntry(comradeStatusData.SkeletonEntry());
+  const auto type = static_cast<std::size_t>(comradeStatusData.Type());
+  unit.SkeletonAnimation().SetStance(ComradeStanceList.at(type));
   unit.Initialize(*heroUnit, comradeStatusData, playerDataManager->HeroStatusController());
-  unit.PositionOffset(ComradePositionOffsetList.at(static_cast<std::size_t>(comradeStatusData.Type())));
+  unit.PositionOffset(ComradePositionOffsetList.at(type));
   unit.OnShoot.Subscribe(this, &AllyUnitManager::ReportHitsOf);
   comradeUnitList.push_back(&unit);
   OnAddUnit.Raise(unit);
@@ -112,6 +116,7 @@ void AllyUnitManager::SummonGuardianUnit() {
   const auto appear = [this, unit = Handle<class GuardianUnit>(guardianUnit)](const SkeletonData* skeleton) {
     if (!unit || !skeleton) return;
     unit->GetNode().SetActive(true);
+    unit->SkeletonAnimation().SetStance(GuardianStance);
     unit->SummonGuardian(skeleton);
     unit->PositionOffset(GuardianPositionOffset);
     unit->OnSlash.Subscribe(this, [this](SoldierUnitBase& struck) { OnComradeAttackUnit.Raise(struck); });

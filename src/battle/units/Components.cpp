@@ -11,7 +11,7 @@
 namespace Vessil::MainGame::Battle {
 
 void RegisterUnitComponents(ComponentRegistry& registry) {
-  registry.Add<BattleSkeletonAnimation, ShootObject>();
+  registry.Add<BattleSkeletonAnimation, UnitFigure, ShootObject>();
   registry.Add<HeroUnit, ComradeUnit, GuardianUnit, EnemyUnit, EnemyComradeUnit>();
 }
 

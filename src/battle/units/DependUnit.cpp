@@ -85,6 +85,7 @@ ShootObject* DependUnit::ShootAsComrade(ComradeType type) {
   ShootObject& shot = BattleUtility::I().BattleObject().ShootObjectManager().GetComradeShootObject(
       SoldierParameter(), leaderUnit->OpponentUnitManager(), number);
   shot.Shoot(ComradeShots[number - 1], ShootPosition(), Aim());
+  ShowAsOwn(shot);
   return &shot;
 }
 

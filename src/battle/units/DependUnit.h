@@ -6,8 +6,6 @@
 
 namespace Vessil::MainGame::Battle {
 
-class ShootObject;
-
 /// A follower: it keeps its place beside a leader, runs while the leader walks and attacks the leader's target while
 /// it stands. Nobody aims at it, and it dies only when told to.
 class DependUnit : public SoldierUnitBase {

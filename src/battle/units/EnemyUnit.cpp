@@ -4,6 +4,7 @@
 
 #include "battle/BattleUtility.h"
 #include "battle/ISoldierUnitManager.h"
+#include "battle/field/Sorting.h"
 #include "battle/hits/ShootObject.h"
 #include "battle/objects/BattleObjectManager.h"
 #include "battle/objects/EffectManager.h"
@@ -23,6 +24,7 @@ namespace Vessil::MainGame::Battle {
 
 namespace {
 
+constexpr float FadeSeconds = 0.4f, FallenAlpha = 0.35f;
 constexpr float JumpSeconds = 1.5f;
 constexpr float JumpArcSeconds = 1.55f;  ///< A little longer, so that the body bursts just above the ground.
 constexpr float JumpHeight = 2;          ///< World units.
@@ -154,6 +156,8 @@ Task<> EnemyUnit::JumpRoutine() {
   const BattleTimeManager& time = BattleUtility::I().Time();
   Node& figure = SkeletonAnimation().GetNode();
   const Vec2 start = WorldOffset();
+  // The party runs on into the fallen, who must not hide it, nor pass for the living.
+  SkeletonAnimation().SetLayer(Sorting::Shadow);
   for (float timer = 0, lastRise = 0; timer < JumpSeconds;) {
     if (const float step = time.SpeedUpDeltaTime(); step > 0 && !time.IsStop()) {
       timer += step;
@@ -164,6 +168,7 @@ Task<> EnemyUnit::JumpRoutine() {
       figure.SetRotation(angle);
       figure.SetPosition(center - Affine::From({}, angle, {1, 1}) * BoneOffset(CenterBone()));
       SetOffset(center);
+      if (!enemyParameter.IsBoss()) SkeletonAnimation().SetAlpha(std::max(1 - timer / FadeSeconds, FallenAlpha));
       lastRise = rise;
     }
     co_await NextFrame();

@@ -49,6 +49,7 @@ void GuardianUnit::Shoot(float scale) {
   ShootObject& shot = BattleUtility::I().BattleObject().ShootObjectManager().GetGuardianShootObject(
       guardianParameter, LeaderUnit().OpponentUnitManager(), Number());
   shot.LinearShoot(ShootPosition(), Aim(), ShootObject::BallType::Noraml, scale, 140);
+  ShowAsOwn(shot);
   Director::I().Sound().PlayBattleSe(SeDefine::ComradeAttack);
   OnShoot.Raise(shot);
 }

@@ -4,6 +4,7 @@
 #include "battle/field/FieldManager.h"
 #include "battle/field/MoveCamera.h"
 #include "battle/field/Sorting.h"
+#include "battle/hits/ShootObject.h"
 #include "battle/objects/EffectManager.h"
 #include "core/Director.h"
 #include "core/utility/RandomEx.h"
@@ -54,7 +55,7 @@ void SoldierUnitBase::Initialize() {
   offset = collision.CollisionPosition() - Position();
   offset.y = collision.FlyHeight() + collision.BodyHeight() / 2;
 
-  shadow->SetSize({box.width * scale, box.width * scale});
+  shadow->SetSize(Vec2{box.width, box.width} * (scale * skeletonAnimation->GetStance().scale));
   UpdateShadowPosition();
   buffManager.Initialize([this](AttackRelay tick) { ReceaveAttack(tick); });
 }
@@ -72,6 +73,7 @@ void SoldierUnitBase::ClearContent() {
   skeletonAnimation->State().ClearTracks();
   skeletonAnimation->SetFlash(Color::Clear());
   skeletonAnimation->SetColor(Color::White());
+  skeletonAnimation->SetLayer(Sorting::Unit);
   ClearTint();
   OnReceaveDamageCallback.Clear();
   OnRecoveryCallback.Clear();
@@ -100,7 +102,15 @@ Vec2 SoldierUnitBase::BoneOffset(int bone) const {
 
 Vec3 SoldierUnitBase::ShootPosition() const { return Position() + ToField(BoneOffset(shootBone)); }
 
-void SoldierUnitBase::UpdateShadowPosition() { shadow->GetNode().SetPosition({BoneOffset(mainBone).x, 0}); }
+void SoldierUnitBase::ShowAsOwn(ShootObject& shot) const {
+  const Vec2 start = BoneOffset(shootBone);
+  shot.SetPictureOffset(skeletonAnimation->Drawn(start) - start);
+}
+
+void SoldierUnitBase::UpdateShadowPosition() {
+  const Vec2 feet = skeletonAnimation->Drawn({BoneOffset(mainBone).x, 0});
+  shadow->GetNode().SetPosition({feet.x, std::min(feet.y, 0.f)});
+}
 
 void SoldierUnitBase::ObjectUpdate() {
   const float deltaTime = BattleUtility::I().Time().DeltaTime();

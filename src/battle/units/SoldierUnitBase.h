@@ -5,8 +5,8 @@
 #include "battle/field/ObjectBase.h"
 #include "battle/hits/AttackRelay.h"
 #include "battle/hits/buffs/BuffManager.h"
-#include "battle/units/BattleSkeletonAnimation.h"
 #include "battle/units/UnitCollision.h"
+#include "battle/units/UnitFigure.h"
 #include "battle/units/parameters/SoldierParameterBase.h"
 #include "core/utility/ObjectManager.h"
 
@@ -15,6 +15,8 @@ class SpriteRenderer;
 }
 
 namespace Vessil::MainGame::Battle {
+
+class ShootObject;
 
 enum class UnitState { None, Movement, Attack, Dead };
 
@@ -37,7 +39,7 @@ class SoldierUnitBase : public ObjectBase, public IPoolObject {
   const UnitCollision& Collision() const { return collision; }
   class BuffManager& BuffManager() { return buffManager; }
   const class BuffManager& BuffManager() const { return buffManager; }
-  BattleSkeletonAnimation& SkeletonAnimation() const { return *skeletonAnimation; }
+  UnitFigure& SkeletonAnimation() const { return *skeletonAnimation; }
   SpriteRenderer& Shadow() const { return *shadow; }
   int SortingOrder() const { return skeletonAnimation->SortingOrder(); }
   SortingLayer SortingLayerName() const { return skeletonAnimation->Layer(); }
@@ -99,6 +101,8 @@ class SoldierUnitBase : public ObjectBase, public IPoolObject {
   /// What follows once a resolved hit has lowered the hit points.
   void ReactToHit(const AttackRelay& attackRelay);
   void SlashEffect(const SoldierUnitBase& target) const;
+  /// Has a shot that it has just launched appear to leave the figure as it is drawn.
+  void ShowAsOwn(ShootObject& shot) const;
   static void PlaySlashSound();
   static void ShakeOnBlow();
   void SetFillColor(Color color) { fillColor = color; }
@@ -114,7 +118,7 @@ class SoldierUnitBase : public ObjectBase, public IPoolObject {
   void UpdateOffset() { SetOffset(BoneOffset(centerBone)); }
   void Face(float direction);
 
-  BattleSkeletonAnimation* skeletonAnimation = nullptr;
+  UnitFigure* skeletonAnimation = nullptr;
   SpriteRenderer* shadow = nullptr;
   UnitState state = UnitState::None;
   UnitCollision collision;

@@ -78,7 +78,7 @@ void SkeletonView::SetAttachment(std::string_view slotName, const Sprite* sprite
   if (HasSlot(slotName)) overrides[data->FindSlot(slotName)] = sprite;
 }
 
-void SkeletonView::Draw(DrawContext& context) {
+void SkeletonView::DrawSlots(DrawContext& context, bool hasUnderlay) {
   if (!preparedData || color.a * context.alpha <= 0) return;
   const SkeletonData& shown = *preparedData;
   // A skeleton that moves in fixed steps is shown between its last two, as its node is.
@@ -92,20 +92,30 @@ void SkeletonView::Draw(DrawContext& context) {
     drawnBones[bone] = (parent < 0 ? root : drawnBones[parent]) * pose.BoneToParent(bone);
   }
 
+  const auto eachPicture = [&](const auto& draw) {
+    for (int slot = 0; slot < std::ssize(shown.slots); ++slot) {
+      const Sprite* sprite = overrides[slot] ? overrides[slot] : pose.Picture(slot);
+      if (!sprite) continue;
+      const Paint paint = context.Tinted(color * pose.SlotColor(slot));
+      if (paint.tint.a <= 0) continue;
+      Affine transform = drawnBones[shown.slots[slot].bone];
+      transform.xAxis *= shown.pictureScale;
+      transform.yAxis *= shown.pictureScale;
+      draw(slot, *sprite, transform, paint);
+    }
+  };
+  if (hasUnderlay) {
+    eachPicture([&](int slot, const Sprite& sprite, const Affine& transform, const Paint&) {
+      DrawBeneath(context, slot, sprite, transform);
+    });
+  }
   const Color cover = Over(flash, wash);
-  for (int slot = 0; slot < std::ssize(shown.slots); ++slot) {
-    const Sprite* sprite = overrides[slot] ? overrides[slot] : pose.Picture(slot);
-    if (!sprite) continue;
-    Paint paint = context.Tinted(color * pose.SlotColor(slot));
-    if (paint.tint.a <= 0) continue;
+  eachPicture([&](int slot, const Sprite& sprite, const Affine& transform, Paint paint) {
     paint.flash = cover;
     paint.isGrey = isGrey;
     paint.isAdditive = shown.slots[slot].isAdditive;
-    Affine transform = drawnBones[shown.slots[slot].bone];
-    transform.xAxis *= shown.pictureScale;
-    transform.yAxis *= shown.pictureScale;
-    context.list.AddRect(sprite, sprite->Bounds(), transform, paint);
-  }
+    context.list.AddRect(&sprite, sprite.Bounds(), transform, paint);
+  });
 }
 
 }  // namespace Engine

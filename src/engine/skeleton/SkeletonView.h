@@ -65,13 +65,17 @@ class SkeletonView : public Component {
   void Enabled() override { State(); }
   void Animate() override;
   void Disabled() override { state.Interrupt(); }
-  void Draw(DrawContext& context) override;
+  void Draw(DrawContext& context) override { DrawSlots(context, false); }
 
   /// After every advance, by 0 too.
   Event<> OnAdvanced;
 
  protected:
   explicit SkeletonView(float unitSize) : unitSize(unitSize) {}
+
+  /// With `hasUnderlay`, every picture that shows is given to `DrawBeneath` before the first is drawn.
+  void DrawSlots(DrawContext& context, bool hasUnderlay);
+  virtual void DrawBeneath(DrawContext& context, int slot, const Sprite& sprite, const Affine& transform) {}
 
  private:
   void Prepare();

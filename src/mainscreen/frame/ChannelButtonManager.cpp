@@ -35,6 +35,11 @@ void ChannelButtonManager::ForceChangeChannel(UI::ChannelType type, int value) {
 
 void ChannelButtonManager::SetActiveChannelButton(bool value) {
   if (std::exchange(isActive, value) == value) return;
+  if (listAbove) {
+    const Vec2 growth{0, value ? -GetNode().Size().y : GetNode().Size().y};
+    listAbove->SetSizeDelta(listAbove->SizeDelta() + growth);
+    listAbove->SetPosition(listAbove->Position() - growth * (1 - listAbove->Pivot().y));
+  }
   if (value) {
     GetNode().SetActive(true);
     ForceBackChangeChannel();
@@ -51,6 +56,7 @@ Node& ChannelButtonManager::GetButton(UI::ChannelType type) const {
 }
 
 void ChannelButtonManager::Fields(FieldList& field) {
+  field("listAbove", listAbove, Optional{});
   field("channelButtonList", channelButtonList);
   field("heroSubStatusButton", heroSubStatusButton, Optional{});
 }

@@ -47,6 +47,7 @@ class ChannelButtonManager : public Component {
  private:
   std::vector<ChannelButton*> channelButtonList;
   CommonButton* heroSubStatusButton = nullptr;
+  Node* listAbove = nullptr;  ///< Takes over the bar's room while that is hidden.
   bool isActive = true;
   UI::ChannelType lastType = UI::ChannelType::LevelUpStatus, channelType = UI::ChannelType::HeroStatus;
 };

@@ -30,7 +30,8 @@ HttpRequest Build(RequestType type, const std::string& url, const Json& body) {
 }
 
 Task<HttpResponse> Send(HttpRequest request) {
-  if (const std::string& secret = ApiSession::I().launchSecret; !secret.empty()) request.headers["Launch-Secret"] = secret;
+  if (const std::string& secret = ApiSession::I().launchSecret; !secret.empty())
+    request.headers["Launch-Secret"] = secret;
   return WebRequest::Send(std::move(request));
 }
 

@@ -42,6 +42,9 @@ void SpecialMoveSummonUnit::SetUnitType(UnitType value) {
   if (look == std::end(looks)) return;
 
   GetNode().SetName(std::string(EnumName(value)));
+  // The comrades would hide a machine, and a beast would hide them.
+  const bool isBeast = value == UnitType::Dragon || value == UnitType::Sludge;
+  skeletonAnimation->SetLayer(isBeast ? Sorting::Shadow : Sorting::Effect);
   skeletonAnimation->SetType(BattleSkeletonAnimation::UpdateType::SelfUpdate);
   skeletonAnimation->SetData(look->data);
   skeletonAnimation->GetNode().SetPosition({0, look->lift});

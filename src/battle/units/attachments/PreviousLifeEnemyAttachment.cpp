@@ -4,6 +4,7 @@
 
 #include "battle/ISoldierUnitManager.h"
 #include "battle/sides/FollowOffsets.h"
+#include "battle/sides/Stances.h"
 #include "battle/units/EnemyComradeUnit.h"
 #include "battle/units/EnemyUnit.h"
 #include "battle/units/HeroUnit.h"
@@ -85,9 +86,11 @@ void PreviousLifeEnemyAttachment::SummonComrade(const Comrade& comrade, NumeralE
   auto& unit = Templates::I().Instantiate<EnemyComradeUnit>("EnemyComradeUnit", *enemyUnit.GetNode().Parent());
   unit.GetNode().SetActive(true);
   unit.SkeletonAnimation().GetNode().SetScale(enemyUnit.SkeletonAnimation().GetNode().Scale());
+  const auto type = static_cast<std::size_t>(row->Type);
+  unit.SkeletonAnimation().SetStance(ComradeStanceList.at(type));
   unit.Initialize(*this, parameter, row->Type,
                   Director::I().SkeletonDataAsset().GetBattleUnitSkeleton(LookOf(comrade, *row)));
-  unit.PositionOffset(ComradePositionOffsetList.at(static_cast<std::size_t>(row->Type)));
+  unit.PositionOffset(ComradePositionOffsetList.at(type));
   unit.SkeletonAnimation().SetColor(UnitColor);
   enemyComradeUnitList.push_back(&unit);
 }

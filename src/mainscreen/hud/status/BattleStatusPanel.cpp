@@ -49,6 +49,7 @@ void BattleStatusPanel::SetStatus(std::shared_ptr<const BattleStageData> battleS
 
 void BattleStatusPanel::ClosePanel() {
   for (BaseBattleStatus* bar : BattleStatuseList()) bar->ClosePanel();
+  bottomPanelBackground->GetNode().SetActive(false);
 }
 
 void BattleStatusPanel::TimerUpdate() {
