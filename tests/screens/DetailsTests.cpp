@@ -145,7 +145,8 @@ TEST_F(DetailsTest, OnlyAnItemWithASuccessorCanBeMerged) {
     Give(id, 1e7);
     Levelled(id).LevelUp();
     items->WeaponArmorStatusDialog().OpenEquipDialog(Levelled(id), {});
-    EXPECT_TRUE(Shows("Merge"));
+    EXPECT_EQ(Shows("Merge"), id == Twig);
+    EXPECT_EQ(Visible("quantityText") != nullptr, id == Twig);
     EXPECT_EQ(IsEnabled("levelUpButton"), id == Twig);
   }
 }

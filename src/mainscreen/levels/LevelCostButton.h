@@ -18,6 +18,8 @@ class LevelCostButton : public SelectStatusButton {
   /// Disabled, and reading "MAX".
   void ShowMax();
   void SetCostIcon(const Sprite* sprite) { costIcon->SetSprite(sprite); }
+  /// Until the next `ShowCost`.
+  void SetCostColor(Color color) { costText->SetColor(color); }
 
   void Fields(FieldList& field) override;
 

@@ -23,6 +23,12 @@ void LevelStrip::SetProgress(int held, int needed, bool isReady) {
   readyMark->SetActive(isReady);
 }
 
+void LevelStrip::SetCopies(const LevelUpItemStatusData& item) {
+  if (item.IsComplete()) return SetMax();
+  SetProgress(item.Quantity(), item.IsMaxLevel() ? item.ExchangeQuantity() : item.LevelUpRequestCount(),
+              item.IsPossibleLevelUp() || item.IsPossibleExchange());
+}
+
 void LevelStrip::SetMax() {
   Fill(1, true);
   quantityText->GetNode().SetActive(false);

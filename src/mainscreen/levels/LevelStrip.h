@@ -4,6 +4,7 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
+#include "player/levelled/LevelUpItemStatusData.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 
@@ -18,6 +19,8 @@ std::string LevelText(int level, int wordSize, bool isMax);
 class LevelStrip : public Component {
  public:
   void SetProgress(int held, int needed, bool isReady);
+  /// The copies towards the item's next level or, at its highest, towards a merge.
+  void SetCopies(const LevelUpItemStatusData& item);
   /// Full and gold, with no count.
   void SetMax();
   /// Flashes for a level gained; `Clear` ends that.

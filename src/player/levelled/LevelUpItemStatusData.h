@@ -58,6 +58,8 @@ class LevelUpItemStatusData : public Object, public IItemPointData, public IItem
   bool IsPossibleExchange() const { return PossibleExchangeCount() > 0; }
   /// The last of a family has nothing to be exchanged into.
   void SetHasSuccessor(bool value) { hasSuccessor = value; }
+  /// Further copies are of no use.
+  bool IsComplete() const { return IsMaxLevel() && !hasSuccessor; }
 
   void AddQuantity(int count);
   /// Rises as far as the copies allow.

@@ -65,12 +65,13 @@ void LevelUpItemStatusDialog::ShowProgress() {
   const bool isMax = item->IsMaxLevel();
   levelText->SetRichText(LevelText(item->Level(), 16, isMax));
   levelText->GetNode().SetActive(item->Has());
+  levelStrip->SetCopies(*item);
 
-  const bool isReady = item->Has() && (item->IsPossibleLevelUp() || item->IsPossibleExchange());
-  levelStrip->SetProgress(item->Quantity(), isMax ? item->ExchangeQuantity() : item->LevelUpRequestCount(), isReady);
+  const bool isReady = item->IsPossibleLevelUp() || item->IsPossibleExchange();
   // Its looks are: level up, can't, merge, can't.
   levelUpButton->SetStatus((isMax ? 2 : 0) + (isReady ? 0 : 1), isReady);
-  levelUpButton->SetText(Localization::GetText(isMax ? "Common/Synthetic" : "Common/LevelUp"));
+  const char* maxTerm = item->IsComplete() ? "Common/MAX" : "Common/Synthetic";
+  levelUpButton->SetText(Localization::GetText(isMax ? maxTerm : "Common/LevelUp"));
 }
 
 void LevelUpItemStatusDialog::Fields(FieldList& field) {

@@ -67,9 +67,8 @@ void ReinforceLevelUpItemIcon::ShowProgress(const class LevelUpItemStatusData& i
   levelText->GetNode().Parent()->SetActive(item.Has());
   levelText->SetText(isMax ? Localization::GetText("Common/MAX") : std::to_string(item.Level()));
 
-  const int held = item.Quantity(), needed = isMax ? item.ExchangeQuantity() : item.LevelUpRequestCount();
   levelStrip->GetNode().SetActive(item.Has());
-  levelStrip->SetProgress(held, needed, item.IsPossibleLevelUp() || item.IsPossibleExchange());
+  levelStrip->SetCopies(item);
 }
 
 void ReinforceLevelUpItemIcon::ShowMarks(int id, Marks marks) {

@@ -66,6 +66,7 @@ void HiddenTreasureDialog::StepGroup(int step) {
 
 void HiddenTreasureDialog::SetData(int index) {
   selectData = treasures.at(index);
+  levelUpGlow->Stop();
   Refresh();
 }
 
@@ -112,12 +113,12 @@ void HiddenTreasureDialog::LevelUpButtonUpdate() {
   levelUpButton->GetNode().SetActive(isOffered);
   limitBreakTermCover->GetNode().Parent()->SetActive(isWaiting);
   if (!isOffered) return;
+  if (!selectData->IsMaxLevel()) return purse.ShowCost(*levelUpButton, NextCost(), "Common/LevelUp");
 
-  // The looks are a bright and a grey one for a level, then the same for a limit break.
-  const bool isLimit = selectData->IsMaxLevel(), isPossible = purse.Covers(NextCost()) && !isWaiting;
-  levelUpButton->SetStatus((isLimit ? 2 : 0) + (isPossible ? 0 : 1), !isWaiting, isPossible);
-  levelUpButton->SetText(Localization::GetText(isLimit ? "Common/LimitBreak" : "Common/LevelUp"));
-  purse.ShowCost(NextCost(), *hiddenTreasureFragmentUseCountText, *hiddenTreasureFragmentIcon);
+  constexpr int CanBreak = 2, CannotBreak = 3;
+  const bool isPossible = purse.Covers(NextCost()) && !isWaiting;
+  purse.ShowCost(*levelUpButton, NextCost(), "Common/LimitBreak");
+  levelUpButton->SetStatus(isPossible ? CanBreak : CannotBreak, !isWaiting, isPossible);
   if (!isWaiting) return;
   limitBreakTermCover->SetText(Format(Localization::GetText("Common/HiddenTreasureLimitBreakTerm"),
                                       TreasureCategoryText(selectData->Group()), selectData->Level()));
@@ -153,6 +154,7 @@ void HiddenTreasureDialog::LevelUp() {
   }
   Director::I().Sound().PlayUISe(SeDefine::ComradeLevelUp);
   selectData->LevelUp();
+  levelUpGlow->Play();
   // Ends a hold, which would otherwise run on into the limit break.
   if (selectData->IsMaxLevel()) Director::I().Overlay().SetEnableCoverOneFrame(this);
 }
@@ -169,10 +171,9 @@ void HiddenTreasureDialog::Fields(FieldList& field) {
   field("skillRequest", skillRequest);
   field("skillDetailText", skillDetailText);
   field("levelUpButton", levelUpButton);
-  field("hiddenTreasureFragmentIcon", hiddenTreasureFragmentIcon);
+  field("levelUpGlow", levelUpGlow);
   field("limitBreakTermCover", limitBreakTermCover);
   field("equipButton", equipButton);
-  field("hiddenTreasureFragmentUseCountText", hiddenTreasureFragmentUseCountText);
   field("buttonParent", buttonParent);
   field("template", buttonTemplate);
   field("hiddenTreasureAnimation", hiddenTreasureAnimation);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "mainscreen/frame/SelectStatusButton.h"
+#include "mainscreen/levels/LevelUpGlow.h"
 #include "mainscreen/skills/SkillRequest.h"
 #include "mainscreen/skills/SkillText.h"
 #include "screens/hero/treasures/HiddenTreasureMarks.h"
@@ -59,9 +59,10 @@ class HiddenTreasureDialog : public BaseDialog {
   HiddenTreasureMarks* selectedMarks = nullptr;
   SkillRequest* skillRequest = nullptr;
   SkillText* skillDetailText = nullptr;
-  SelectStatusButton *levelUpButton = nullptr, *equipButton = nullptr;
-  Image* hiddenTreasureFragmentIcon = nullptr;
-  TextEx *hiddenTreasureFragmentUseCountText = nullptr, *limitBreakTermCover = nullptr;
+  LevelCostButton* levelUpButton = nullptr;
+  LevelUpGlow* levelUpGlow = nullptr;
+  SelectStatusButton* equipButton = nullptr;
+  TextEx* limitBreakTermCover = nullptr;
   HiddenTreasureSelectEquipButton* buttonTemplate = nullptr;
   Node* buttonParent = nullptr;
   HiddenTreasureLimitBreakAnimation* hiddenTreasureAnimation = nullptr;

@@ -33,10 +33,10 @@ void WatchTreasures(const Object* owner, const HiddenTreasureStatusController& c
   }
 }
 
-void FragmentPurse::ShowCost(const NumeralEx& cost, TextEx& label, Image& icon) const {
-  label.SetText(NumberUnit::ToReadableString(cost));
-  label.SetColor(!Covers(cost) ? ColorDefine::Red : discount->IsActive() ? ColorDefine::Yellow2 : Color::White());
-  icon.SetSprite(discount->IsActive() ? discount->IconSprite() : fragments->IconSprite());
+void FragmentPurse::ShowCost(LevelCostButton& button, const NumeralEx& cost, const char* captionTerm) const {
+  button.ShowCost(NumberUnit::ToReadableString(cost), Covers(cost), captionTerm);
+  button.SetCostIcon(discount->IsActive() ? discount->IconSprite() : fragments->IconSprite());
+  if (discount->IsActive() && Covers(cost)) button.SetCostColor(ColorDefine::Yellow2);
 }
 
 void HiddenTreasureMarks::Show(HiddenTreasureStatusData& treasure, const ItemStatusData& fragments) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/widgets/Image.h"
+#include "mainscreen/levels/LevelCostButton.h"
 #include "player/boosts/SpecialStatusData.h"
 #include "player/items/ItemStatusData.h"
 #include "player/treasures/HiddenTreasureStatusController.h"
@@ -25,8 +26,8 @@ struct FragmentPurse {
   const SpecialStatusData* discount = nullptr;
 
   bool Covers(const NumeralEx& cost) const { return NumeralEx(fragments->Quantity()) >= cost; }
-  /// Red if it is too much, and yellow if it is discounted.
-  void ShowCost(const NumeralEx& cost, TextEx& label, Image& icon) const;
+  /// A discounted price has the boost's icon, and is yellow if it can be paid.
+  void ShowCost(LevelCostButton& button, const NumeralEx& cost, const char* captionTerm) const;
 };
 
 /// A treasure's picture, with its level, its limit breaks and the mark that its next step can be paid.

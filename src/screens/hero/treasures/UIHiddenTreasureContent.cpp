@@ -115,9 +115,8 @@ void UIHiddenTreasureContent::SetNoticeIcon() {
 
 void UIHiddenTreasureContent::UpdateFragmentButton() {
   getTreasureButton->GetNode().SetActive(!Unopened().empty());
+  purse.ShowCost(*getTreasureButton, hiddenTreasureStatusController->ReleaseUseFragmentCount(), "Hero/FindTreasure");
   getTreasureButton->SetPossible(CanDraw());
-  purse.ShowCost(hiddenTreasureStatusController->ReleaseUseFragmentCount(), *openFragmentCountText,
-                 *hiddenTreasureFragmentIcon);
 }
 
 void UIHiddenTreasureContent::SetUIPosition() {
@@ -143,8 +142,6 @@ void UIHiddenTreasureContent::Fields(FieldList& field) {
   field("bordImageTop", bordImageTop);
   field("bordImageBottom", bordImageBottom);
   field("getTreasureButton", getTreasureButton);
-  field("openFragmentCountText", openFragmentCountText);
-  field("hiddenTreasureFragmentIcon", hiddenTreasureFragmentIcon);
   field("fragmentPanel", fragmentPanel);
   field("fragmentCountText", fragmentCountText);
   field("collectorCard", collectorCard);

@@ -45,9 +45,8 @@ class UIHiddenTreasureContent : public Component, public IChannelContent {
   HiddenTreasureGroupButton* groupTemplate = nullptr;
   Grid* gridLayoutGroup = nullptr;
   Node *bordImageTop = nullptr, *bordImageBottom = nullptr, *fragmentPanel = nullptr;
-  SelectStatusButton* getTreasureButton = nullptr;
-  TextEx *openFragmentCountText = nullptr, *fragmentCountText = nullptr;
-  Image* hiddenTreasureFragmentIcon = nullptr;
+  LevelCostButton* getTreasureButton = nullptr;
+  TextEx* fragmentCountText = nullptr;
   PointLevelCard* collectorCard = nullptr;
   TextEx *collectorLevelAttackRateText = nullptr, *collectorPointHPRateText = nullptr;
   CommonButton *dungeonButton = nullptr, *fragmentButton = nullptr;
