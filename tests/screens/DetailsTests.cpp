@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/define/ColorDefine.h"
+#include "core/localization/TermStore.h"
 #include "engine/widgets/Image.h"
 #include "growth/skills/SkillLinks.h"
 #include "screens/details/GuardianStatusDialog.h"
@@ -75,6 +76,7 @@ TEST_F(DetailsTest, EveryKindOfItemOpensTheDialogOfItsFamily) {
     Back();
     EXPECT_FALSE(items->IsOpenDialog());
   }
+  EXPECT_THAT(TermStore::I().MissingTerms(), testing::IsEmpty());
 }
 
 TEST_F(DetailsTest, AnUnknownComradeIsASilhouetteAndAPackTellsItsWorth) {

@@ -188,17 +188,6 @@ TEST_F(MoveSlots, WhenAllAreTakenThePlayerChoosesOneToReplace) {
   EXPECT_THAT(Slots(), ElementsAre(A, C));
 }
 
-TEST_F(MoveSlots, ATapOnTheListAsTheDialogMakesWayDoesNotBringItBack) {
-  Moves().AddEquipmentId(A, 0);
-  Moves().AddEquipmentId(B, 1);
-  Press(Move(C));
-  engine.Tap(*Visible("equipButton"));
-  engine.Tap(Move(A));
-  engine.Wait(0.5);
-  EXPECT_TRUE(Visible("blackPanel"));
-  EXPECT_FALSE(Visible("equipButton"));
-}
-
 TEST_F(MoveSlots, ClosingThePageEndsEveryMode) {
   Moves().AddEquipmentId(A, 0);
   Moves().AddEquipmentId(B, 1);

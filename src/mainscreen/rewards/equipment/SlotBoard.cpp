@@ -38,8 +38,6 @@ void SlotBoard::Connect(Screen hooks) {
 }
 
 void SlotBoard::TapItem(IItemStatusData& item) {
-  // The list can still be reached while the dialog closes to make way for the dim.
-  if (IsReplacing()) return;
   if (selectedSlot != NoSlot) return Swap(item, selectedSlot);
   if (dialogData == &item) return screen.closeDialog();
   OpenEquipDialog(item);
