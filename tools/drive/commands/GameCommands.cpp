@@ -139,12 +139,17 @@ void RaiseLevels(int level) {
   }
 }
 
+void SetGathered(AdventureDataController& adventures, int total) {
+  adventures.AddItemCount(total - adventures.TotalItemCount());
+}
+
 void Set(Playtest& game, Arguments& arguments) {
   const std::string what = arguments.TakeText();
   if (what == "stage") return SetStage(game, TakeInt(arguments));
   if (what == "levels") return RaiseLevels(TakeInt(arguments));
   if (what == "mission") return SetMission(Player().MissionDataController(), TakeInt(arguments));
-  throw Failure("only stage, levels and mission can be set");
+  if (what == "gathered") return SetGathered(Player().AdventureDataController(), TakeInt(arguments));
+  throw Failure("only stage, levels, mission and gathered can be set");
 }
 
 void Veteran(Playtest& game, Arguments&) {
@@ -281,8 +286,8 @@ void AddGameCommands(CommandTable& table) {
           {"battle", "KIND [S]", "runs until a Normal, Dungeon, Ranking or ComradeEvolution wave is fought",
            UntilBattle},
           {"give", "ID COUNT", "cheat: grants any item", Give},
-          {"set", "stage|mission|levels N",
-           "cheat: clears the stages or missions before N; raises every hero status to N", Set},
+          {"set", "stage|mission|levels|gathered N",
+           "cheat: clears the stages or missions before N; raises every hero status, or the adventures' haul, to N", Set},
           {"boxes", "N [ID]", "cheat: grants N unopened sacred boxes", GiveBoxes},
           {"veteran", "", "cheat: unlocks, owns, grows and equips everything", Veteran},
           {"dungeon", "TYPE [LEVEL]", "cheat: enters Gold, Matatabi, Treasure, BossRush, Challenge or PreviousLife",
