@@ -112,11 +112,11 @@ TEST_F(AdventureTest, SendAllFollowsThePickerHoweverThatCloses) {
   Tap("allButton");
   const auto& depart = *Visible("okButton")->GetComponent<CommonButton>();
   for (const bool hasComrade : {false, true}) {
-    Tap("adventureAllSelectButtonList");
+    Tap("adventureAllSelectButtonList1");
     Pick(1);
     hasComrade ? Back() : Tap("closeButton");
     EXPECT_EQ(depart.IsEnable(), hasComrade);
-    EXPECT_EQ(Shows("Choose comrades"), !hasComrade);
+    EXPECT_EQ(Shows("Pick comrades"), !hasComrade);
   }
   Tap("okButton");
   engine.Wait(3);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float ZoomSeconds = 0.1f, GlideSeconds = 0.5f;
 constexpr float StepsPerScale = 10;
-constexpr float LineThickness = 2, LinePatternLength = 4;
+constexpr float BedMargin = 4;
 
 void Lay(Node& bar, Vec2 from, Vec2 to, Vec2 size) {
   bar.SetPosition((from + to) / 2);
@@ -42,14 +42,14 @@ Image& ZoomMap::CreateLine(Vec2 from, Vec2 to) {
   const float length = (to - from).Length();
   if (bed) {
     Node& under = Instantiate(bed->GetNode(), *bed->GetNode().Parent());
-    const float width = under.SizeDelta().y;
+    const float width = lineThickness + 2 * BedMargin;
     Lay(under, from, to, {length + width, width});
     under.SetActive(true);
   }
   Image& line = lines->CreateChild("Line").AddComponent<Image>();
-  Lay(line.GetNode(), from, to, {length, LineThickness});
+  Lay(line.GetNode(), from, to, {length, lineThickness});
   line.SetRaycastTarget(false);
-  line.SetUvRect({0, 0, length / LinePatternLength, 1});
+  line.SetUvRect({0, 0, length / (2 * lineThickness), 1});
   return line;
 }
 
@@ -143,6 +143,7 @@ void ZoomMap::Fields(FieldList& field) {
   field("scroll", scroll);
   field("board", board);
   field("lines", lines);
+  field("lineThickness", lineThickness);
   field("bed", bed, Optional{});
   field("zoominButton", zoominButton);
   field("zoomoutButton", zoomoutButton);

@@ -32,7 +32,7 @@ class ZoomMap : public Component {
   Vec2 ViewSize() const;
   float Scale() const;
 
-  /// A bar between two places, behind the nodes. A sprite that its owner gives it repeats every four units.
+  /// A bar between two places, behind the nodes. A sprite that its owner gives it repeats at twice its thickness.
   Image& CreateLine(Vec2 from, Vec2 to);
 
   /// Brings the place as near to the middle of the view as the bounds allow.
@@ -62,6 +62,7 @@ class ZoomMap : public Component {
   ScrollView* scroll = nullptr;
   Node* board = nullptr;
   Node* lines = nullptr;
+  float lineThickness = 2;
   Image* bed = nullptr;  ///< If there is one, a copy of it lies under every connector.
   SelectStatusButton* zoominButton = nullptr;
   SelectStatusButton* zoomoutButton = nullptr;

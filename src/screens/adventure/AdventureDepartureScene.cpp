@@ -13,6 +13,8 @@ void AdventureRunner::StartAnimation(const ComradeStatusData& comrade, float x) 
   GetNode().SetPosition({x, Random::Shared().Range(-75.f, -60.f)});
   GetNode().SetActive(true);
   comradeSkeletonGraphic->SetComradeStatusData(&comrade, Run);
+  comradeSkeletonGraphic->SkeletonGraphic().GetNode().SetPosition(
+      CharacterSkeletonGraphic::GetPositionOffset(comrade.Id()));
   StartRoutine(SmokeRoutine());
 }
 
