@@ -61,7 +61,7 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .battleRequests = battleRequests,
       .battleScreens = battleScreens,
       .buttons = {*questButton, *rankingBattleButton, *messageButton, *passButton, *beginnerQuestButton,
-                  menuDialog->OptionButton(), menuDialog->FriendInvitationButton(), menuDialog->AppCooperationButton()},
+                  menuDialog->OptionButton(), menuDialog->FriendInvitationButton()},
   });
   InitializeOwnDialogs();
 

@@ -128,7 +128,7 @@ void UIManager::InitializeLoginBonus() {
   board.GetNode().SetAsFirstSibling();
   board.Initialize(*playerDataManager, *itemRewardDialog);
   Show(&board, false);
-  loginBonusButton->SetScreen([&board] { board.OpenDialog(false, {}); });
+  loginBonusButton->SetClick([&board] { board.OpenDialog(false, {}); });
   user.OnChangeLoginBonusStatus.Subscribe(this, [this] { Start(this, CheckLoginBonus()); });
   taskDialogManager.AddDialog(DialogType::LoginBonus, board);
 }

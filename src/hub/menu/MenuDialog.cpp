@@ -22,11 +22,11 @@ namespace Vessil::MainGame::UI {
 void MenuDialog::Initialize(PlayerDataManager& playerData, NoticeIcon& menuBadge) {
   playerDataManager = &playerData;
   UserStatusManager& user = playerData.UserStatusManager();
-  noticeButton->SetScreen([this, &user] { Start(this, user.OpenNoticeDataAsync(false)); });
-  helpButton->SetScreen([] { Director::I().Dialog().OpenWebView(UrlDefine::HelpPage()); });
-  energyConservationButton->SetScreen([this] { energyConservationController->Open(); });
+  noticeButton->SetClick([this, &user] { Start(this, user.OpenNoticeDataAsync(false)); });
+  helpButton->SetClick([] { Director::I().Dialog().OpenWebView(UrlDefine::HelpPage()); });
+  energyConservationButton->SetClick([this] { energyConservationController->Open(); });
   energyConservationController->Initialize(playerData);
-  freeGemButton->SetScreen([&playerData] { playerData.MessageDataManager().ShowOfferwall(); });
+  freeGemButton->SetClick([&playerData] { playerData.MessageDataManager().ShowOfferwall(); });
 
   optionButton->Badge().AddConnectIcon(menuBadge);
   friendInvitationButton->Badge().AddConnectIcon(menuBadge);
@@ -52,7 +52,7 @@ bool MenuDialog::IsReleaseAppCooperation() const {
 }
 
 void MenuDialog::OnClickAppCooperation() {
-  if (IsReleaseAppCooperation() || !appCooperationButton->HasScreen()) return appCooperationButton->OpenScreen();
+  if (IsReleaseAppCooperation()) return appCooperationDialog->OpenDialog();
   NoticeDialog::For(GetNode()).OpenDialog(
       NoticeDialogType::LockContent, MainGameDefine::GetReleaseText(ReleaseContentDefine::AppCooperationContent()));
 }
@@ -88,6 +88,7 @@ void MenuDialog::Fields(FieldList& field) {
   field("friendInvitationButton", friendInvitationButton);
   field("appCooperationButton", appCooperationButton);
   field("appCooperationButtonLockCover", appCooperationButtonLockCover);
+  field("appCooperationDialog", appCooperationDialog);
   field("energyConservationController", energyConservationController);
 }
 

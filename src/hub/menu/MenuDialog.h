@@ -23,7 +23,6 @@ class MenuDialog : public TaskDialog {
   void SetStageType(StageType stageType);
   bool IsReleaseAppCooperation() const;
 
-  // Locked until they are given their screens.
   ScreenButton& OptionButton() const { return *optionButton; }
   ScreenButton& FriendInvitationButton() const { return *friendInvitationButton; }
   ScreenButton& AppCooperationButton() const { return *appCooperationButton; }
@@ -40,6 +39,7 @@ class MenuDialog : public TaskDialog {
                *helpButton = nullptr, *freeGemButton = nullptr, *friendInvitationButton = nullptr,
                *appCooperationButton = nullptr;
   Node* appCooperationButtonLockCover = nullptr;
+  BaseDialog* appCooperationDialog = nullptr;
   EnergyConservationController* energyConservationController = nullptr;
   PlayerDataManager* playerDataManager = nullptr;
 };

@@ -7,7 +7,7 @@ namespace Vessil::MainGame::UI {
 
 void ScreenHost::AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button) const {
   dialogs.AddDialog(type, dialog);
-  button.SetScreen([&dialog] { dialog.OpenDialog(); });
+  button.SetClick([&dialog] { dialog.OpenDialog(); });
 }
 
 void ScreenHost::GoToDungeon(DungeonType type) const {

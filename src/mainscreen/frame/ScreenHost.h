@@ -22,10 +22,10 @@ class ScreenButton;
 
 /// What the main screen lends to the screens that join it. All of it is ready by then, and lasts as long as they do.
 struct ScreenHost {
-  /// Each is locked until it is given a screen. When it appears, and its own badge, are the main screen's business.
+  /// When each appears, and its own badge, are the main screen's business.
   struct Buttons {
     ScreenButton &quest, &ranking, &message, &pass, &beginnerQuest;
-    ScreenButton &options, &friendInvitation, &appCooperation;  ///< In the menu.
+    ScreenButton &options, &friendInvitation;  ///< In the menu.
   };
 
   /// Registers the dialog with the queue, and lets the button open it.

@@ -53,7 +53,7 @@ const std::vector<AddItemData>& FriendInvitationDialog::RewardList() {
 void FriendInvitationDialog::Join(const ScreenHost& host) {
   playerDataManager = &host.player;
   rewards = &host.rewards;
-  host.buttons.friendInvitation.SetScreen([this] { OpenDialog(); });
+  host.buttons.friendInvitation.SetClick([this] { OpenDialog(); });
   for (int step = 1; const AddItemData& reward : RewardList()) {
     friendRewardPanelList.at(step - 1)->Initialize(step, step % SpecialStepInterval == 0,
                                                    host.player.GetItemStatusData(reward.Id), reward.Count);

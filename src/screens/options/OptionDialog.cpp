@@ -49,7 +49,7 @@ UserStatusManager& OptionDialog::UserStatusManager() const { return playerDataMa
 void OptionDialog::Join(const ScreenHost& host) {
   playerDataManager = &host.player;
   rewards = &host.rewards;
-  host.buttons.options.SetScreen([this] { OpenDialog(); });
+  host.buttons.options.SetClick([this] { OpenDialog(); });
   scroll->OnValueChanged.Subscribe(this, [this] { Director::I().Sound().ScrollOnValueChanged(*scroll); });
   ConnectBadges(host.buttons.options.Badge());
   InitializeProfile();

@@ -59,7 +59,6 @@ Task<Status> AskAbout(CooperationAppData data, SelectAppNameCooperationDialog* d
 
 void AppCooperationDialog::Join(const ScreenHost& host) {
   cooperationDataController = &host.player.CooperationDataController();
-  host.buttons.appCooperation.SetScreen([this] { OpenDialog(); });
   appCooperationPanelScroll->Initialize(
       *cooperationDataController, [this](const CooperationAppData& data) { OnClickPanel(data); },
       [this](const CooperationAppData& data) { OpenMissionDialog(data); });
