@@ -161,7 +161,9 @@ Node& TutorialManager::ChannelButton(ChannelType type) const {
 void TutorialManager::GoHome() { uIManager->ChannelButtonManager().ForceChangeChannel(ChannelType::LevelUpStatus); }
 
 Task<> TutorialManager::OpenChannel(ChannelType type) {
-  return SetFrontAndFingerArrow(&ChannelButton(type), [this, type] { return NowChannel() == type; }, AimAt(type));
+  const auto isOpen = [this, type] { return NowChannel() == type; };
+  // The portrait's button has no picture of its own to lift.
+  return SetFrontAndFingerArrow(&ChannelButton(type), isOpen, AimAt(type), type == ChannelType::HeroSubStatus);
 }
 
 Task<> TutorialManager::CloseChannel() {

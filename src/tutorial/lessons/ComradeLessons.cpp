@@ -80,8 +80,8 @@ Task<> TutorialManager::KizunaBoostSteps() {
   OpenDialog("KizunaBoostTutorial_1");
   co_await OpenChannel(ChannelType::ComradeStatus);
   co_await OpenTab(channel, channel.KizunaBoostButton(), ComradeTab::KizunaBoost);
-  co_await Say("KizunaBoostTutorial_2");
-  co_await Conclude("KizunaBoostTutorial_3");
+  co_await Say("KizunaBoostTutorial_2", Lower);
+  co_await Conclude("KizunaBoostTutorial_3", Lower);
   co_await PointAt(page.LevelUpButton(), [&] {
     const KizunaBoostData& boost = page.SelectData();
     return Player().KizunaBoostController().KizunaPoint() < boost.ConsumPoint() || boost.IsMaxLevel() ||
@@ -97,7 +97,7 @@ Task<> TutorialManager::StartKnowledgeTutorial() {
     co_await EventWait(evolutions, [&] { return FindPupil(comrades); });
   }
   ComradeStatusData* pupil = FindPupil(comrades);
-  // Comrades can outlast a life, and the lock on their channel cannot.
+  // The steps need the channel unlocked.
   co_await ReleaseWait(ReleaseContentDefine::ComradeContent());
   co_await Run(TutorialType::KnowledgeTutorial, KnowledgeSteps(pupil));
 }

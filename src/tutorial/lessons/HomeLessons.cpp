@@ -29,8 +29,8 @@ Task<> TutorialManager::RankingBattleSteps() {
   OpenDialog("RankingBattleTutorial_1", Lower);
   co_await PointAt(uIManager->RankingBattleButton(), [&] { return hasFailed || Shown(lobby)(); });
   if (!Shown(lobby)()) throw TutorialException();
-  co_await Say("RankingBattleTutorial_2");
-  co_await Conclude("RankingBattleTutorial_3");
+  co_await Say("RankingBattleTutorial_2", Lower);
+  co_await Conclude("RankingBattleTutorial_3", Lower);
   for (const NoticeIconSetting badge : {NoticeIconSetting::NickName, NoticeIconSetting::Character}) {
     Player().UserStatusManager().SetNoticeStatus(badge, NoticeIconStatus::Display);
   }

@@ -43,9 +43,9 @@ Task<> TutorialManager::TrainingSteps(bool isPossibleReinforce) {
   OpenDialog("TrainingTutorial_1");
   co_await OpenChannel(ChannelType::Other);
   co_await OpenTab(channel, channel.TrainingButton(), OtherDialogType::Training);
-  co_await Say("TrainingTutorial_2");
-  co_await Say("TrainingTutorial_3");
-  co_await Conclude("TrainingTutorial_4");
+  co_await Say("TrainingTutorial_2", Lower);
+  co_await Say("TrainingTutorial_3", Lower);
+  co_await Conclude("TrainingTutorial_4", Lower);
   if (!isPossibleReinforce) co_return;
   co_await PointAt(page.StartTrainingButton(), [&] {
     const TrainingData* training = page.SelectTrainingData();

@@ -73,8 +73,8 @@ Task<> TutorialManager::SacredTreasureSteps() {
   co_await OpenTab(channel, channel.SacredTreasureButton(), HeroSubStatusTab::SacredTreasure);
   co_await CloseDialogAsync();
   co_await WaitWhile([&] { return channel.UISacredTreasureContent().IsAnimation(); });
-  co_await Say("SacredTreasureTutorial_2");
-  co_await Conclude("SacredTreasureTutorial_3");
+  co_await Say("SacredTreasureTutorial_2", Lower);
+  co_await Conclude("SacredTreasureTutorial_3", Lower);
 }
 
 }  // namespace Vessil::MainGame::Tutorial
