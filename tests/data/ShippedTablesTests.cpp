@@ -404,8 +404,9 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
                                      FirstMission(SpecialMoveSummon), FirstMission(GoldDungeonClearProgress), stage20};
   ASSERT_TRUE(std::ranges::is_sorted(order));
   // Up to there a finger leads the way, and these are the missions that it knows.
-  const std::set guided{StageProgress,     HeroAttackLevel, HeroHitPointLevel, HeroHitPointRecoveryLevel, HeroAttackSpeedLevel,
-                        WeaponArmorSummon, Comrade1Level,   SpecialMoveSummon, GoldDungeonClearProgress};
+  const std::set guided{StageProgress,           HeroAttackLevel,   HeroHitPointLevel, HeroHitPointRecoveryLevel,
+                        HeroAttackSpeedLevel,    WeaponArmorSummon, Comrade1Level,     SpecialMoveSummon,
+                        GoldDungeonClearProgress};
   for (size_t i = 1; i < stage20; ++i) EXPECT_TRUE(guided.contains(chain[i].MissionType)) << chain[i].Id;
   for (const MissionType later : {TacticsSummon, MatatabiDungeonClearProgress, BossRushDungeonClearProgress}) {
     ASSERT_TRUE(FirstMission(later) > stage20 && FirstMission(later) < chain.size());

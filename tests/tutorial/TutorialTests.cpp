@@ -2,16 +2,16 @@
 
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/input/HitTest.h"
-#include "hub/menu/EnergyConservationController.h"
 #include "hub/UIManager.h"
+#include "hub/menu/EnergyConservationController.h"
+#include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
 #include "player/PlayerControllers.h"
 #include "screens/comrades/UIComradeStatusManager.h"
-#include "screens/home/HeroStatusPanelManager.h"
+#include "screens/dungeon/UIDungeonContent.h"
+#include "screens/dungeon/UIDungeonManager.h"
 #include "screens/hero/UIHeroStatusManager.h"
 #include "screens/hero/equipment/UISpecialMoveContent.h"
-#include "screens/dungeon/UIDungeonManager.h"
-#include "screens/dungeon/UIDungeonContent.h"
-#include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
+#include "screens/home/HeroStatusPanelManager.h"
 #include "support/GameSceneFixture.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/screen/BackKeyManager.h"
@@ -133,7 +133,7 @@ TEST_F(Lessons, FeatureLessonsPassOverWhatCannotBePaidOrDone) {
   Purse(ItemType::GuardianOrb).Set(1);
   Grant(600002);  // But not the one that the orbs are meant for.
   Player().TrainingDataController().OpenTraining();
-  for (const auto& training : Player().TrainingDataController().TrainingDataList()) training->SetHeroLevel(-1);
+  for (auto& training : Tables().TrainingData) training.NeedHeroLevel = 9999;
 
   const auto lessons = {TacticsTutorial, HiddenTreasureTutorial, TrainingTutorial, GuardianOrbTutorial};
   Teach(lessons);
