@@ -26,6 +26,9 @@ constexpr float SightRange = 50;
 /// The guide stays until the mission for this stage comes up.
 constexpr float LastGuidedStage = 20;
 
+/// By the highest stage, since defeats can send a weak hero all the way back.
+bool IsFirstBossBeaten(const PlayerDataManager& player) { return player.StageDataController().MaxStageId() >= 2; }
+
 }  // namespace
 
 // Every chapter ends with a mission, so the mission chain says where to go on after a restart.
@@ -39,7 +42,7 @@ Task<> TutorialManager::StartStartTutorial() {
     Director::I().Backkey().SetDefaultBackkeyFlag(true);
     if (isDue(mission == 1)) co_await EnemyEliminate();
     if (isDue(mission <= Anchor(HeroHitPointLevel))) co_await GoldLevelUp();
-    if (isDue(Player().StageDataController().StageId() < 2)) co_await BossPhrase();
+    if (isDue(!IsFirstBossBeaten(Player()))) co_await BossPhrase();
     if (isDue(mission <= Anchor(WeaponArmorSummon))) co_await Chapter(WeaponArmorSummon, WeaponArmorGacha());
     if (isDue(mission <= Anchor(Comrade1Level))) co_await Chapter(Comrade1Level, ComradeLevelUp());
     if (isDue(mission <= Anchor(SpecialMoveSummon))) co_await Chapter(SpecialMoveSummon, SpecialMoveGacha());
@@ -133,7 +136,7 @@ Task<> TutorialManager::BuyLevels(HeroStatusType type, int mission) {
 }
 
 Task<> TutorialManager::BossPhrase() {
-  const auto isBeaten = [this] { return Player().StageDataController().StageId() >= 2; };
+  const auto isBeaten = [this] { return IsFirstBossBeaten(Player()); };
   const auto isBossNear = [this] {
     const SoldierUnitBase* nearest = enemyUnitManager->GetLeaderUnit(*allyUnitManager->HeroUnit(), SightRange);
     return nearest && static_cast<const EnemyUnit*>(nearest)->EnemyParameter().IsBoss();
