@@ -28,7 +28,7 @@ void UIShopManager::Join(const ScreenHost& host) {
 void UIShopManager::InitializeTabs(const ScreenHost& host) {
   const auto buy = [this](ShopItemType type) { OnClickPurchase(type); };
   const auto choosePack = [this](ShopItemType type) {
-    type == ShopItemType::PremiumPass&& openPremiumPassOffer ? openPremiumPassOffer() : OnClickPurchase(type);
+    type == ShopItemType::PremiumPass ? openPremiumPassOffer() : OnClickPurchase(type);
   };
   uIGachaContent->Initialize(host.player, host.lottery);
   uIShopContent->Initialize(host, buy);

@@ -27,7 +27,7 @@ class UIShopManager : public ChannelManagerBase<ShopDialogType>, public IScreen 
   /// Deals the server's list out to the three tabs that sell.
   void UpdateShopData();
   void OnClickPurchase(ShopItemType shopItemType) { purchaseFlow->Request(shopItemType); }
-  /// What the price button of the premium pass does. Without an offer to open, it buys the pass.
+  /// What the price button of the premium pass does.
   void SetPremiumPassOffer(Action<> open) { openPremiumPassOffer = std::move(open); }
 
   ChangeDialogButton& GachaButton() const { return *gachaButton; }

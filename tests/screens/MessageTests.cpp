@@ -60,6 +60,11 @@ TEST_F(Mailbox, ListsNewestFirstWhoeverDatedThemAndCountsDownOnlyWhatExpiresWith
   EXPECT_THAT(Texts("content", "titleText"), ElementsAre("soon", "Today's gift", "late"));
   EXPECT_THAT(Texts("content", "dayLimitText"), ElementsAre("2h left"));
   EXPECT_FALSE(Visible("noneMessageText"));
+
+  Skip(2 * UserCommonManager::Hour + 61);
+  EXPECT_THAT(Texts("content", "dayLimitText"), ElementsAre());
+  Post(soon);
+  EXPECT_THAT(Texts("content", "dayLimitText"), ElementsAre());
 }
 
 TEST_F(Mailbox, AttachmentsStandInBalancedRowsAndScrollFromTheFourth) {

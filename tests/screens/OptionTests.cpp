@@ -31,9 +31,12 @@ class Options : public Testing::LaunchFixture {
 
   void Open() {
     Play("start");
+    Player().OnSaved.Subscribe(&Player(), [this] { saved = Settings(); });
     Tap({"menuButton", "optionButton"});
   }
+  /// What was chosen must be on disk already, since a game that is killed makes no last save.
   void Restart() {
+    EXPECT_EQ(saved, Settings());
     Play("restart 5");
     Open();
   }
@@ -54,6 +57,11 @@ class Options : public Testing::LaunchFixture {
   static UserStatusManager& User() { return Player().UserStatusManager(); }
   static SoundManager& Sound() { return Director::I().Sound(); }
 
+  static std::string Settings() {
+    return Format("{0} {1} {2} {3}", User().UserName(), User().FavoriteNyaId(), User().SelectBgm(),
+                  static_cast<int>(User().IsHighSpeedLevelUp()));
+  }
+
   /// Answers what the field makes of it.
   std::string TypeName(const std::string& name) {
     TextInput& input = Find<TextInput>("userNameInpuField");
@@ -61,6 +69,8 @@ class Options : public Testing::LaunchFixture {
     input.Append(name);
     return input.Text();
   }
+
+  std::string saved;
 };
 
 TEST_F(Options, SoundIsPreviewedPutBackByEveryCloseAndKeptOnceDecided) {

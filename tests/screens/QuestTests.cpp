@@ -108,7 +108,7 @@ TEST_F(QuestDialogTest, ADailyQuestRisesWhenItIsMetPaysOnceIsSavedAndSinks) {
   EXPECT_TRUE(Visible("rewardCompleteObject"));
 }
 
-TEST_F(QuestDialogTest, TheBadgeTellsVideosApartAndOnlyAWatchedOnePays) {
+TEST_F(QuestDialogTest, TheBadgeTellsVideosApartAndOnlyAWatchedOnePaysItsOwnQuest) {
   Enter();
   EXPECT_EQ(BadgeOf("questButton"), Notice::None);
   Finish(Daily(10));
@@ -125,10 +125,16 @@ TEST_F(QuestDialogTest, TheBadgeTellsVideosApartAndOnlyAWatchedOnePays) {
   for (const bool isWatched : {false, true}) {
     Press<QuestInfinityScroll>(Daily(10));
     ASSERT_TRUE(engine.WaitUntil([] { return Visible("dismissButton"); }));
+    if (isWatched) {
+      // Moves the pressed quest one row down.
+      Finish(Daily(4));
+      static_cast<DailyQuestData&>(Daily(5)).SetReleaseFlag(true);
+    }
     engine.Wait(isWatched ? AdCard::Seconds + 0.5 : 0.5);
     engine.Tap(*Visible(isWatched ? "choice" : "dismissButton"));
     engine.Wait(1);
     EXPECT_EQ(Daily(10).IsReceive(), isWatched);
+    EXPECT_FALSE(Daily(3).IsReceive() || Daily(4).IsReceive());
     if (!isWatched) Back();  // The notice that the video was cut short.
   }
 }

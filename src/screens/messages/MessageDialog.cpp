@@ -29,8 +29,10 @@ void MessagePanel::SetData(const Data::MessageData& message, std::span<const Att
   attachmentRow->SetItem(attachments);
 
   const bool expires = message.TermTime() > 0 && message.TermTime() - Director::I().UserCommon().NowTimeValue() < Year;
+  dayLimitText->StopCountdown();
   dayLimitText->GetNode().SetActive(expires);
-  if (expires) dayLimitText->CountDownTo(message.TermTime());
+  // A letter waits in the box even when its time is up.
+  if (expires) dayLimitText->CountDownTo(message.TermTime(), {}, [this] { dayLimitText->GetNode().SetActive(false); });
 }
 
 void MessagePanel::Fields(FieldList& field) {

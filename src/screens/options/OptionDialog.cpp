@@ -73,6 +73,7 @@ void OptionDialog::InitializeProfile() {
     nickNameDialog->OpenDialog(user.UserName(), [this, &user](const std::string& name) {
       nickNameText->SetText(name);
       user.SetUserName(name);
+      Save();
     });
     user.SetNoticeStatus(NoticeIconSetting::NickName, NoticeIconStatus::Delete);
   });
@@ -140,6 +141,7 @@ Task<> OptionDialog::ChangeFavorite(int id) {
       co_await RankingBattleRestClient::UpdateRankingBattleUserData(ranking.NowRankingClass(), ranking.Score());
   if (!Succeeded({isSuccess, code})) co_return;
   UserStatusManager().SetFavoriteNyaId(id);
+  Save();
   SetNyaSkeleton();
 }
 
@@ -150,6 +152,7 @@ void OptionDialog::ChangeLanguage(LocalizeType language) {
     // A reminder keeps the words that it was scheduled with.
     ScheduleReminders();
     Director::I().Notification().NotLoginNotification();
+    Save();
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   }));
 }
@@ -166,9 +169,12 @@ void OptionDialog::SaveSound(const SoundChoice& choice) {
   auto& user = UserStatusManager();
   user.SetSoundVolume(choice.bgmVolume, choice.battleSeVolume, choice.otherSeVolume);
   user.SetBattleSeReduce(true);
-  if (choice.selectBgm == user.SelectBgm()) return;
+  const bool isNewTrack = choice.selectBgm != user.SelectBgm();
 
   user.SetSelectBgm(choice.selectBgm);
+  Save();
+  if (!isNewTrack) return;
+
   Director::I().Dialog().ShowLoadingDialogManual();
   Director::I().Sound().RegisterBgm(SoundManager::BgnList.at(choice.selectBgm));
   Director::I().Sound().StartLoadSound([index = choice.selectBgm] {
@@ -194,7 +200,10 @@ void OptionDialog::SaveSwitches(const SetSwitchDialog::Selection& on) {
   user.SetHighSpeedLevelUpFlag(on.contains(HighSpeedLevelUp));
   Director::I().UserCommon().SetActiveNotice(on.contains(ActiveNotice));
   ScheduleReminders();
+  Save();
 }
+
+void OptionDialog::Save() const { playerDataManager->SaveData(SaveDataUpload::Not); }
 
 void OptionDialog::ScheduleReminders() const {
   playerDataManager->OfflineRewardController().SetOfflineRewardNotification();
@@ -209,12 +218,12 @@ void OptionDialog::OnAccountLink() {
   if (UserStatusManager().AccountLinkRewardStatus() == AccountLinkRewardStatus::None) {
     GiveAccountLinkReward(*playerDataManager, *rewards);
   }
-  playerDataManager->SaveData(SaveDataUpload::Not);
+  Save();
 }
 
 void OptionDialog::GoToTitle() {
   Director::I().Fade().FadeOut(Guard(this, [this] {
-    playerDataManager->SaveData(SaveDataUpload::Not);
+    Save();
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   }));
 }

@@ -40,6 +40,7 @@ class OptionDialog : public BaseDialog, public IScreen {
   void SaveSound(const SoundChoice& choice);
   void OnClickSwitch();
   void SaveSwitches(const SetSwitchDialog::Selection& on);
+  void Save() const;
   void ScheduleReminders() const;
   void OnAccountLink();
   Task<> OfferPrivacyOptions();

@@ -12,13 +12,15 @@ namespace Vessil::MainGame::UI {
 void QuestPanel::Initialize(QuestPanelData::Grant grant, Action<> onEnd) {
   onGetReward = std::move(grant);
   animationEndCallbaclk = std::move(onEnd);
-  rewardButton->SetUpReward(AdVideo::DailyQuest, [this] { Claim(); });
 }
 
 void QuestPanel::SetData(std::shared_ptr<QuestPanelData> data, IItemStatusData* itemStatusData, bool isRepeatQuest) {
   isRepeat = isRepeatQuest;
   const IQuestData& quest = data->QuestData();
   itemCountIcon->SetData(itemStatusData, Define::GetValue(quest.ItemId(), quest.ItemCount().Value()));
+  rewardButton->SetUpReward(AdVideo::DailyQuest, [this, data, isRepeatQuest] {
+    isRepeatQuest ? ClaimAll(*data) : ClaimOnce(data->QuestData());
+  });
   rewardButton->SetAd(quest.IsAd());
   rewardButton->SetSprite(quest.IsAd() ? adQuestSprite : normalQuestSprite);
   Follow(std::move(data));
@@ -28,9 +30,13 @@ void QuestPanel::SetData(std::shared_ptr<QuestPanelData> data, IItemStatusData* 
   });
 }
 
-void QuestPanel::Claim() {
-  if (isRepeat) return QuestData()->StartAnimation();
-  IQuestData& quest = Quest();
+void QuestPanel::ClaimAll(QuestPanelData& data) {
+  if (data.IsPossibleAnimation()) return data.StartAnimation();
+  FinishClaiming(data);
+  animationEndCallbaclk();
+}
+
+void QuestPanel::ClaimOnce(IQuestData& quest) {
   if (!quest.GetReward()) return;
   onGetReward(quest.ItemId(), quest.ItemCount());
   animationEndCallbaclk();

@@ -20,7 +20,9 @@ class QuestPanel : public BaseQuestPanel {
 
  private:
   bool IsValueOver() const override { return isRepeat; }
-  void Claim();
+  // These take the quest that was pressed, which after a video need not be the one that the row shows.
+  void ClaimAll(QuestPanelData& data);
+  void ClaimOnce(IQuestData& quest);
   QuestPanelData::Grant LoopGrant();
 
   ItemCountIcon* itemCountIcon = nullptr;

@@ -69,7 +69,9 @@ void AdButton::SetTextColor(Color color) {
 Task<> AdButton::GetReward() {
   // With the pass even a waived video goes through the manager, so that it counts for quests.
   const bool isFree = !isAd || (isAdIgnore && !HasAdSkip());
-  if (isFree || co_await Director::I().Ad().Request(adVideo)) onGetReward();
+  // A list may give this button to another row while the video runs.
+  const Action<> promised = onGetReward;
+  if (isFree || co_await Director::I().Ad().Request(adVideo)) promised();
 }
 
 void AdButton::SetAdObject() {
