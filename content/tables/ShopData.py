@@ -13,7 +13,7 @@ DECORATIONS = dict(
     GachaBoostPack2="Capsules", GachaLevelBoostPack="Star", HiddenTreasurePack="Treasure", TrainingPack1="Training",
     TrainingPack2="Training", RankingBattlePack="Arena", AdventurePack1="Adventure", AdventurePack2="Adventure",
     LabReinforcePack="Lab", KobanPack="Koban", MatatabiPack="Matatabi", ProteinPack="Protein", UltimatePack="Ultimate",
-    LegendPack="Legend", SpecialMovePack="Moves", DungeonPack="Keys", UniqueDungeonPack="Key", PremiumDungeonPack="Keys",
+    LegendPack="Legend", SpecialMovePack="Moves", DungeonPack="Tickets", UniqueDungeonPack="Ticket", PremiumDungeonPack="Tickets",
     LabItemPack="Ore", LuxuryLabItemPack="RareOre")
 
 

@@ -31,12 +31,12 @@ class Options : public Testing::LaunchFixture {
 
   void Open() {
     Play("start");
-    Player().OnSaved.Subscribe(&Player(), [this] { saved = Settings(); });
+    Player().OnSaved.Subscribe(&saveWatcher, [this, &user = User()] { saved = Settings(user); });
     Tap({"menuButton", "optionButton"});
   }
   /// What was chosen must be on disk already, since a game that is killed makes no last save.
   void Restart() {
-    EXPECT_EQ(saved, Settings());
+    EXPECT_EQ(saved, Settings(User()));
     Play("restart 5");
     Open();
   }
@@ -57,9 +57,9 @@ class Options : public Testing::LaunchFixture {
   static UserStatusManager& User() { return Player().UserStatusManager(); }
   static SoundManager& Sound() { return Director::I().Sound(); }
 
-  static std::string Settings() {
-    return Format("{0} {1} {2} {3}", User().UserName(), User().FavoriteNyaId(), User().SelectBgm(),
-                  static_cast<int>(User().IsHighSpeedLevelUp()));
+  static std::string Settings(const UserStatusManager& user) {
+    return Format("{0} {1} {2} {3}", user.UserName(), user.FavoriteNyaId(), user.SelectBgm(),
+                  static_cast<int>(user.IsHighSpeedLevelUp()));
   }
 
   /// Answers what the field makes of it.
@@ -70,6 +70,7 @@ class Options : public Testing::LaunchFixture {
     return input.Text();
   }
 
+  Object saveWatcher;
   std::string saved;
 };
 

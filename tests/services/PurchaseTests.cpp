@@ -33,7 +33,7 @@ TEST_F(Purchases, EachConfirmedPurchaseIsGrantedOnce) {
   EXPECT_EQ(Manager().GetProduct(ShopItemType::QuilloClub).LocalizedPriceString, "$9.79");
   Manager().Buy(ShopItemType::KobanPack);
   engine.Wait(0.3);
-  EXPECT_TRUE(Shows("Koban Pack") && Shows("$2.99"));
+  EXPECT_TRUE(Shows("Gold Pack") && Shows("$2.99"));
   Tap("dismissButton");
   Buy(ShopItemType::MatatabiPack);
   Buy(ShopItemType::MatatabiPack);

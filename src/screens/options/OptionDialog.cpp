@@ -152,7 +152,6 @@ void OptionDialog::ChangeLanguage(LocalizeType language) {
     // A reminder keeps the words that it was scheduled with.
     ScheduleReminders();
     Director::I().Notification().NotLoginNotification();
-    Save();
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   }));
 }
