@@ -3,6 +3,7 @@
 #include <random>
 
 #include "app/Application.h"
+#include "engine/assets/Assets.h"
 #include "engine/device/backend/DesktopDevice.h"
 #include "startup/developer/DebugTopManager.h"
 
@@ -26,6 +27,9 @@ int main(int argc, char** argv) {
     device.launchLink = launchLink;
     options.engine = {.seed = std::random_device()(), .unixNow = device.UnixNow(), .isSilent = false};
     Vessil::Application application(device, options);
+    if (const auto icon = Engine::Assets::I().Locate("Title/WindowIcon.png")) {
+      device.SetIcon(Engine::Picture::Load(icon->path));
+    }
     device.Run(application.GetRuntime());
     return 0;
   } catch (const std::exception& error) {

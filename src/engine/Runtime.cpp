@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
+#include "engine/draw/Atlas.h"
 #include "engine/draw/DrawPass.h"
 #include "engine/files/Preferences.h"
 #include "engine/http/backend/CurlHttpClient.h"
@@ -51,6 +52,7 @@ Runtime::~Runtime() { services->world.Clear(); }
 void Runtime::Tick(double realSeconds) { services->world.Tick(realSeconds); }
 
 const DrawList& Runtime::Draw() {
+  services->assets.SpriteAtlas().BeginFrame();
   return services->drawPass.Run(services->world.Root(), device.ScreenSize(), Time::StepFraction());
 }
 

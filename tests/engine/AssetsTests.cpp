@@ -70,8 +70,8 @@ TEST_F(AssetsTest, ASpriteReadsNoFileUntilDrawnAndThenReportsABadOneOnce) {
   EXPECT_EQ(sprite->border, (Border{1, 2, 3, 4}));
   EXPECT_TRUE(defects.empty());
 
-  sprite->Region();
-  sprite->Region();
+  sprite->Place();
+  sprite->Place();
   EXPECT_THAT(defects, ElementsAre(HasSubstr("a.txt:1: not a PNG")));
 }
 

@@ -13,6 +13,7 @@ namespace {
 constexpr void (*Topics[])(CommandTable&) = {
     AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands, AddLifeCommands,
     AddStartCommand, AddGameCommands,  AddLessonCommands, AddMonkeyCommand, AddAutoplayCommand,
+    AddWindowCommands,
 };
 
 }  // namespace

@@ -45,6 +45,7 @@ void AddStartCommand(CommandTable& table);
 void AddGameCommands(CommandTable& table);
 void AddLessonCommands(CommandTable& table);
 void AddMonkeyCommand(CommandTable& table);
+void AddWindowCommands(CommandTable& table);
 void AddAutoplayCommand(CommandTable& table);
 
 }  // namespace Drive

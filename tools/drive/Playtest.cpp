@@ -2,6 +2,7 @@
 
 #include "drive/Arguments.h"
 #include "drive/Lessons.h"
+#include "drive/Viewer.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -19,7 +20,15 @@ Playtest::Playtest(Options options, std::ostream& out) : options(std::move(optio
     trace.open(file);
     if (!trace) throw Failure("cannot write " + file);
   }
+  if (this->options.hasWindow) viewer = std::make_unique<Viewer>(device);
   Launch();
+}
+
+Playtest::~Playtest() = default;
+
+Viewer& Playtest::Window() {
+  if (!viewer) throw Failure("that needs --window");
+  return *viewer;
 }
 
 void Playtest::Launch() {
@@ -42,7 +51,8 @@ void Playtest::Launch() {
 void Playtest::Step(double seconds) {
   if (World::I().IsQuitRequested()) throw GameQuit();
   serverClock = SaturatingCast<std::int64_t>(Time::UnixNow() + seconds);
-  application->GetRuntime().Tick(seconds);
+  Runtime& runtime = application->GetRuntime();
+  viewer ? viewer->RunFrame(runtime, seconds) : runtime.Tick(seconds);
   FailOnDefect();
 }
 

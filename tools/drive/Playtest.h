@@ -13,6 +13,8 @@
 
 namespace Drive {
 
+class Viewer;
+
 /// A frame was asked of a game that had quit.
 struct GameQuit : Failure {
   GameQuit() : Failure("the game has quit") {}
@@ -29,16 +31,20 @@ class Playtest : public Engine::Object {
     std::string locale = "en";
     float screenHeight = Engine::Device::DesktopScreen.y;
     bool hasLessons = false;  ///< Otherwise they are all recorded as done whenever the game scene loads.
+    bool hasWindow = false;
   };
 
   /// Launches the game and runs its first frame.
   Playtest(Options options, std::ostream& out);
+  ~Playtest() override;
 
   bool IsRunning() const { return application != nullptr; }
   bool HasLessons() const { return options.hasLessons; }
   Vessil::Application& App() { return *application; }
   Engine::VirtualDevice& Device() { return device; }
   std::ostream& Out() { return out; }
+  /// Throws `Failure` if there is no window.
+  Viewer& Window();
 
   /// Runs one frame. Throws `Failure` if it logged a defect, and `GameQuit` if the game had quit before it.
   void Step(double seconds = FrameSeconds);
@@ -63,6 +69,7 @@ class Playtest : public Engine::Object {
   Options options;
   std::ostream& out;
   Engine::VirtualDevice device;
+  std::unique_ptr<Viewer> viewer;
   std::string firstDefect;
   std::ofstream trace;
   std::vector<NetworkFault> networkFaults;

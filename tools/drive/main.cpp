@@ -24,6 +24,7 @@ int main(int argc, char** argv) {
   line.add_option("--locale", options.locale, "The device's language");
   line.add_option("--height", options.screenHeight, "The screen's height")->check(CLI::Range(1136, 1400));
   line.add_flag("--lessons", options.hasLessons, "Gives the guided lessons, which otherwise count as done");
+  line.add_flag("--window", options.hasWindow, "Shows the run at its real pace; it may then differ from the last");
   line.add_option("--server", options.application.serverUrl, "A server to use in place of the local one");
   Server::Options& server = options.application.localServer;
   line.add_option("--minimum-version", server.minimumVersion, "The local server makes older games update");

@@ -49,6 +49,7 @@ void FieldManager::RegisterBackgroundData(const std::string& fileName, bool isRe
   int id = 0;
   for (SpriteRenderer* layer : meshRendererList) {
     resource.RegisterBattleBG(fileName, ++id, Guard(this, [this, layer](const Sprite* texture) {
+                                if (texture) texture->Place();
                                 layer->SetSprite(texture);
                                 SetAllBackgroundTextureScale(BattleUtility::I().Camera().Selfcamera().Size());
                               }));

@@ -90,7 +90,14 @@ const Asset* Assets::Find(std::string_view key, Loader load) {
 }
 
 void Assets::Update() {
-  for (const Action<>& complete : std::exchange(pending, {})) complete();
+  for (const Action<>& complete : std::exchange(pending, {})) {
+    // One callback that throws must not cost the others their loads.
+    try {
+      complete();
+    } catch (const std::exception& error) {
+      Log::Defect(error.what());
+    }
+  }
 }
 
 void Assets::ReportFailureOf(const std::function<void()>& load) {

@@ -58,6 +58,8 @@ class Assets : public Service<Assets> {
   void Update();
 
   void Release(std::string_view key);
+  /// Where the sprites lie that have been drawn of late.
+  Atlas& SpriteAtlas() { return *atlas; }
 
   /// Neither of these counts an unknown key as missing.
   bool Contains(std::string_view key) const;

@@ -13,6 +13,7 @@ namespace Engine {
 class Device : public Service<Device> {
  public:
   static constexpr Vec2 DesktopScreen{640, 1136};
+  static constexpr int FullFrameRate = 60;
 
   virtual ~Device() = default;
 
@@ -41,6 +42,8 @@ class Device : public Service<Device> {
   /// Passes on what has happened since the last frame.
   virtual void PumpEvents() {}
 
+  /// The frames a second that the game needs. It runs as fast at any rate, and input is still answered at once.
+  int frameRate = FullFrameRate;
   /// The link that the program was opened with, if any.
   std::string launchLink;
   /// A link to this program was opened while it ran.

@@ -1,10 +1,9 @@
 #include "engine/draw/Atlas.h"
 
-#define STB_RECT_PACK_IMPLEMENTATION
-#include <stb/stb_rect_pack.h>
-
 #include <array>
+#include <bitset>
 #include <fstream>
+#include <ranges>
 
 #include "engine/base/ContentError.h"
 
@@ -16,7 +15,10 @@ constexpr int LargestPackedSide = Atlas::PageSize - 2 * Atlas::Cell;
 constexpr int LargestPackedArea = Atlas::PageSize * Atlas::PageSize / 8;
 constexpr std::uint32_t LargestSide = 8192;
 
-Texture::Patch PatchFor(const std::string& file) {
+/// How many pixels of idle large pictures are kept, in case the player turns back to them.
+constexpr int SparePixels = 1 << 20;
+
+std::pair<int, int> SizeOf(const std::string& file) {
   std::array<char, 24> header{};
   std::ifstream(file, std::ios::binary).read(header.data(), header.size());
   const auto bigEndianAt = [&](int offset) {
@@ -29,51 +31,120 @@ Texture::Patch PatchFor(const std::string& file) {
       std::max(width, height) > LargestSide) {
     throw ContentError(file, 1, "not a PNG picture of a usable size");
   }
-  return {.width = static_cast<int>(width), .height = static_cast<int>(height), .file = file};
+  return {width, height};
 }
 
-int CellsFor(int pixels) { return (pixels + Atlas::Cell - 1) / Atlas::Cell + 2; }
+int WithMargins(int pixels) { return ((pixels + Atlas::Cell - 1) / Atlas::Cell + 2) * Atlas::Cell; }
 
 }  // namespace
 
 struct Atlas::Page {
-  Page() { stbrp_init_target(&packer, CellsPerPage, CellsPerPage, skyline.data(), CellsPerPage); }
+  using Row = std::bitset<CellsPerPage>;
+
+  /// Gives the entry the first free place, from the top left.
+  bool Take(AtlasEntry& entry) {
+    const int width = entry.width / Cell, height = entry.height / Cell;
+    for (int y = 0; y + height <= CellsPerPage; ++y) {
+      Row starts = ~taken[y];
+      for (int row = y + height - 1; row > y && starts.any(); --row) starts &= ~taken[row];
+      for (int run = 1; run < width; run = std::min(2 * run, width)) starts &= starts >> std::min(run, width - run);
+      if (starts.none()) continue;
+
+      int x = 0;
+      while (!starts[x]) ++x;
+      entry.x = x * Cell, entry.y = y * Cell, entry.texture = &texture;
+      Flip(entry);
+      return true;
+    }
+    return false;
+  }
+
+  /// Turns the entry's cells from free to taken, or back.
+  void Flip(const AtlasEntry& entry) {
+    const Row cells = ~Row() >> (CellsPerPage - entry.width / Cell) << (entry.x / Cell);
+    for (int y = entry.y / Cell; y < (entry.y + entry.height) / Cell; ++y) taken[y] ^= cells;
+  }
 
   Texture texture{PageSize, PageSize, Texture::Format::Color};
-  stbrp_context packer;
-  std::array<stbrp_node, CellsPerPage> skyline;
+  std::array<Row, CellsPerPage> taken;
 };
 
 Atlas::Atlas() = default;
 Atlas::~Atlas() = default;
 
-TextureRegion Atlas::Place(const std::string& file, bool repeats) {
-  Texture::Patch patch = PatchFor(file);
-  if (repeats || std::max(patch.width, patch.height) > LargestPackedSide ||
-      patch.width * patch.height > LargestPackedArea) {
-    singles.push_back(std::make_unique<Texture>(patch.width, patch.height, Texture::Format::Color, repeats));
-    singles.back()->Write(std::move(patch));
-    return {singles.back().get()};
+void Atlas::DropIf(const auto& isDoomed) {
+  std::erase_if(entries, [&](const std::unique_ptr<AtlasEntry>& entry) {
+    if (!isDoomed(*entry)) return false;
+    for (const auto& page : pages) {
+      if (entry->texture == &page->texture) page->Flip(*entry);
+    }
+    return true;
+  });
+}
+
+AtlasEntry& Atlas::Place(const std::string& file, bool repeats) {
+  const auto [width, height] = SizeOf(file);
+  auto entry = std::make_unique<AtlasEntry>();
+  entry->file = file;
+  entry->margin = repeats ? 0 : Cell;
+  entry->width = repeats ? width : WithMargins(width);
+  entry->height = repeats ? height : WithMargins(height);
+  if (repeats || std::max(width, height) > LargestPackedSide || width * height > LargestPackedArea) {
+    entry->ownTexture = std::make_unique<Texture>(entry->width, entry->height, Texture::Format::Color, repeats);
+    entry->texture = entry->ownTexture.get();
+  } else {
+    Pack(*entry);
   }
 
-  stbrp_rect place{.w = CellsFor(patch.width), .h = CellsFor(patch.height)};
-  for (std::size_t index = 0;; ++index) {
-    if (index == pages.size()) pages.push_back(std::make_unique<Page>());
-    Page& page = *pages[index];
-    if (!stbrp_pack_rects(&page.packer, &place, 1)) continue;
+  const auto toUv = [&](float x, float y) { return Vec2{x / entry->texture->Width(), y / entry->texture->Height()}; };
+  entry->origin = toUv(entry->x + entry->margin, entry->y + entry->margin + height);
+  entry->extent = toUv(width, -height);
+  Use(*entry);
+  isFetched = false;
+  return *entries.emplace_back(std::move(entry));
+}
 
-    patch.x = (place.x + 1) * Cell;
-    patch.y = (place.y + 1) * Cell;
-    patch.bleed = Cell;
-    const auto toUv = [](int x, int y) { return Vec2{static_cast<float>(x), static_cast<float>(y)} / PageSize; };
-    const TextureRegion region{&page.texture, toUv(patch.x, patch.y + patch.height), toUv(patch.width, -patch.height)};
-    page.texture.Write(std::move(patch));
-    return region;
+void Atlas::Pack(AtlasEntry& entry) {
+  for (int index = 0;; ++index) {
+    if (index == LastingPages) {
+      while (MakeRoom()) {
+        if (std::ranges::any_of(pages | std::views::take(index), [&](auto& page) { return page->Take(entry); })) return;
+      }
+    }
+    if (index == PageCount()) pages.push_back(std::make_unique<Page>());
+    if (pages[index]->Take(entry)) return;
   }
 }
 
-bool Atlas::Remove(const TextureRegion& region) {
-  return std::erase_if(singles, [&](const auto& texture) { return texture.get() == region.texture; }) > 0;
+bool Atlas::MakeRoom() {
+  std::int64_t longestWait = 0;
+  for (const auto& entry : entries) {
+    if (!entry->ownTexture) longestWait = std::max(longestWait, frame - entry->lastUse);
+  }
+  DropIf([&](const AtlasEntry& entry) {
+    return !entry.ownTexture && IsIdle(entry) && frame - entry.lastUse >= longestWait / 2;
+  });
+  return longestWait > IdleFrames;
+}
+
+void Atlas::BeginFrame() {
+  ++frame;
+  const auto isOnExtraPage = [&](const AtlasEntry& entry) {
+    return std::ranges::any_of(pages | std::views::drop(LastingPages),
+                               [&](const auto& page) { return entry.texture == &page->texture; });
+  };
+  int idlePixels = 0;
+  const AtlasEntry* oldest = nullptr;
+  for (const auto& entry : entries) {
+    if (!entry->ownTexture || !IsIdle(*entry)) continue;
+    idlePixels += idlePixels > SparePixels ? 0 : entry->width * entry->height;
+    if (!oldest || entry->lastUse < oldest->lastUse) oldest = entry.get();
+  }
+  DropIf([&](const AtlasEntry& entry) {
+    if (!IsIdle(entry)) return false;
+    return frame - entry.lastUse > LongAgo || isOnExtraPage(entry) || (&entry == oldest && idlePixels > SparePixels);
+  });
+  while (PageCount() > LastingPages && std::ranges::all_of(pages.back()->taken, &Page::Row::none)) pages.pop_back();
 }
 
 }  // namespace Engine

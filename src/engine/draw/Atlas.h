@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -9,28 +11,65 @@
 
 namespace Engine {
 
+/// A picture's place in a texture. It ends when the atlas needs the room.
+struct AtlasEntry : Object {
+  std::string file;
+  const Texture* texture = nullptr;
+  std::unique_ptr<Texture> ownTexture;  ///< If it lies on no page.
+  /// The pixels that it takes, from the top left: the picture, and around it `margin` or a little more.
+  int x = 0, y = 0, width = 0, height = 0, margin = 0;
+  Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
+  Vec2 extent{1, -1};  ///< From there to its upper right corner.
+  std::int64_t lastUse = 0;
+};
+
 /// Packs pictures into a few large textures as they come to be drawn, so that a whole screen shares a draw call.
-/// Large and repeating pictures get a texture each.
+/// Large and repeating pictures get a texture each. Those that have not been drawn for a while make room for others.
 class Atlas {
  public:
   static constexpr int PageSize = 2048;
   /// Pictures lie on a grid of this many pixels and keep a margin as wide, which keeps them apart in `MipLevels`.
   static constexpr int Cell = 8;
   static constexpr int MipLevels = 4;
+  /// A picture is idle once it has been left out of this many frames.
+  static constexpr int IdleFrames = 20;
+  /// Further pages last only while they hold something that is not idle.
+  static constexpr int LastingPages = 2;
 
   Atlas();
   ~Atlas();
 
   /// Reads only the size from the PNG file. Throws `ContentError` if it is none.
-  TextureRegion Place(const std::string& file, bool repeats);
-  /// Frees the picture's texture if it has one to itself, and says whether it had.
-  bool Remove(const TextureRegion& region);
+  AtlasEntry& Place(const std::string& file, bool repeats);
+  void Use(AtlasEntry& entry) const { entry.lastUse = frame; }
+  /// Gives up the place at the next frame, unless the picture is drawn again first.
+  void Release(AtlasEntry& entry) const { entry.lastUse = frame - LongAgo; }
+  /// Frees what is no longer worth keeping. Draw lists made before must not be rendered after.
+  void BeginFrame();
+
+  std::span<const std::unique_ptr<AtlasEntry>> Entries() const { return entries; }
+  int PageCount() const { return static_cast<int>(pages.size()); }
+
+  /// Whether a window still lacks the pixels of some picture. Never so when nothing is shown.
+  bool IsFetching() const { return isWatched && !isFetched; }
+  /// For the window to say, once a frame.
+  void SetFetched(bool value) { isWatched = true, isFetched = value; }
 
  private:
+  static constexpr std::int64_t LongAgo = 1 << 30;
+
   struct Page;
 
+  bool IsIdle(const AtlasEntry& entry) const { return frame - entry.lastUse > IdleFrames; }
+  void Pack(AtlasEntry& entry);
+  /// Drops the idle pictures of the pages that have waited longest, and says whether there were any.
+  bool MakeRoom();
+  void DropIf(const auto& isDoomed);
+
   std::vector<std::unique_ptr<Page>> pages;
-  std::vector<std::unique_ptr<Texture>> singles;
+  std::vector<std::unique_ptr<AtlasEntry>> entries;
+  std::int64_t frame = 0;
+  bool isWatched = false, isFetched = false;
 };
 
 }  // namespace Engine

@@ -2,8 +2,7 @@
 
 #include <cassert>
 
-#include "engine/draw/Sprite.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/Atlas.h"
 
 namespace Engine {
 namespace {
@@ -41,7 +40,7 @@ PackedVertex SharedPart(const Texture* texture, const Paint& paint, const Rect& 
 
 void DrawList::Reset(Vec2 canvasSize) {
   vertices.clear();
-  indices.clear();
+  pictures.clear();
   batches.clear();
   masks.clear();
   clips.assign(1, Rect::FromCorners({}, canvasSize));
@@ -58,24 +57,18 @@ void DrawList::AddRect(const Sprite* sprite, const Rect& rect, const Affine& tra
 
 void DrawList::AddQuads(const Sprite* sprite, std::span<const Vertex> corners, const Affine& transform,
                         const Paint& paint) {
-  const TextureRegion region = sprite ? sprite->Region() : TextureRegion{};
-  Add(region.texture, region.origin, region.extent, corners, {}, transform, paint);
-}
-
-void DrawList::AddTriangles(const Sprite* sprite, std::span<const Vertex> corners, std::span<const Index> triangles,
-                            const Affine& transform, const Paint& paint) {
-  if (triangles.empty()) return;
-  const TextureRegion region = sprite ? sprite->Region() : TextureRegion{};
-  Add(region.texture, region.origin, region.extent, corners, triangles, transform, paint);
+  const AtlasEntry* picture = sprite ? sprite->Place() : nullptr;
+  Add(picture ? picture->texture : nullptr, picture, corners, transform, paint);
 }
 
 void DrawList::AddQuads(const Texture& texture, std::span<const Vertex> corners, const Affine& transform,
                         const Paint& paint) {
-  Add(&texture, {0, 0}, {1, 1}, corners, {}, transform, paint);
+  Add(&texture, nullptr, corners, transform, paint);
 }
 
-void DrawList::Add(const Texture* texture, Vec2 uvOrigin, Vec2 uvExtent, std::span<const Vertex> corners,
-                   std::span<const Index> triangles, const Affine& transform, const Paint& paint) {
+void DrawList::Add(const Texture* texture, const AtlasEntry* picture, std::span<const Vertex> corners,
+                   const Affine& transform, const Paint& paint) {
+  assert(corners.size() % 4 == 0);
   if (corners.empty() || paint.tint.a <= 0) return;
 
   Vec2 min = transform * corners[0].position, max = min;
@@ -88,11 +81,10 @@ void DrawList::Add(const Texture* texture, Vec2 uvOrigin, Vec2 uvExtent, std::sp
 
   PackedVertex packed = SharedPart(texture, paint, Clip());
   packed.slot = static_cast<std::uint8_t>(SlotFor(texture));
-  const auto first = static_cast<std::uint32_t>(vertices.size());
   const Color* packedColor = nullptr;
   for (const Vertex& corner : corners) {
     packed.position = transform * corner.position;
-    packed.uv = uvOrigin + uvExtent * corner.uv;
+    packed.uv = picture ? picture->origin + picture->extent * corner.uv : corner.uv;
     if (!packedColor || *packedColor != corner.color) {
       packedColor = &corner.color;
       packed.color = Pack(Flashed(corner.color * paint.tint, paint.flash));
@@ -100,13 +92,8 @@ void DrawList::Add(const Texture* texture, Vec2 uvOrigin, Vec2 uvExtent, std::sp
     vertices.push_back(packed);
   }
 
-  if (triangles.empty()) {
-    for (std::uint32_t quad = first; quad + 4 <= vertices.size(); quad += 4) {
-      for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(quad + corner);
-    }
-  }
-  for (const Index corner : triangles) indices.push_back(first + corner);
-  batches.back().indexCount = static_cast<std::uint32_t>(indices.size()) - batches.back().firstIndex;
+  pictures.resize(vertices.size() / 4, picture);
+  batches.back().quadCount = static_cast<std::uint32_t>(pictures.size()) - batches.back().firstQuad;
 }
 
 int DrawList::SlotFor(const Texture* texture) {
@@ -118,7 +105,7 @@ int DrawList::SlotFor(const Texture* texture) {
     }
   }
   if (!isBatchOpen || batches.back().textureCount == TextureSlots) {
-    batches.emplace_back(state).firstIndex = static_cast<std::uint32_t>(indices.size());
+    batches.emplace_back(state).firstQuad = static_cast<std::uint32_t>(pictures.size());
     isBatchOpen = true;
   }
   if (!texture) return 0;

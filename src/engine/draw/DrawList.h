@@ -11,14 +11,14 @@ namespace Engine {
 
 class Sprite;
 class Texture;
+struct AtlasEntry;
 
-/// One frame's triangles in canvas units, back to front, grouped into as few draw calls as they allow. A new call
+/// One frame's quads in canvas units, back to front, grouped into as few draw calls as they allow. A new call
 /// begins only at a mask or when a call's texture slots are full. Shapes wholly outside the clip are dropped.
 class DrawList {
  public:
   static constexpr int TextureSlots = 8;
   static constexpr int MaxMaskDepth = 8;
-  using Index = std::uint16_t;
 
   enum class MaskSide { Inside, Outside };
 
@@ -29,7 +29,7 @@ class DrawList {
     Kind kind = Kind::Color;
     std::uint8_t stencilBits = 0;   ///< The bits to test, or the bit to set or clear.
     std::uint8_t stencilValue = 0;  ///< What the tested bits must be.
-    std::uint32_t firstIndex = 0, indexCount = 0;
+    std::uint32_t firstQuad = 0, quadCount = 0;
     int textureCount = 0;
     std::array<const Texture*, TextureSlots> textures{};
   };
@@ -43,8 +43,6 @@ class DrawList {
                const Rect& uv = {0, 0, 1, 1});
   void AddQuads(const Sprite* sprite, std::span<const Vertex> corners, const Affine& transform,
                 const Paint& paint = {});
-  void AddTriangles(const Sprite* sprite, std::span<const Vertex> corners, std::span<const Index> triangles,
-                    const Affine& transform, const Paint& paint = {});
   /// Quads straight from a texture, such as glyphs. The texture must live until the list has been rendered.
   void AddQuads(const Texture& texture, std::span<const Vertex> corners, const Affine& transform,
                 const Paint& paint = {});
@@ -62,7 +60,8 @@ class DrawList {
 
   Vec2 CanvasSize() const { return clips.front().Size(); }
   std::span<const PackedVertex> Vertices() const { return vertices; }
-  std::span<const std::uint32_t> Indices() const { return indices; }
+  /// For each quad, the picture that it shows, or null.
+  std::span<const AtlasEntry* const> Pictures() const { return pictures; }
   std::span<const Batch> Batches() const { return batches; }
   int DrawCalls() const { return static_cast<int>(batches.size()); }
 
@@ -72,14 +71,13 @@ class DrawList {
     std::size_t firstBatch = 0, endBatch = 0;
   };
 
-  /// No triangles means quads.
-  void Add(const Texture* texture, Vec2 uvOrigin, Vec2 uvExtent, std::span<const Vertex> corners,
-           std::span<const Index> triangles, const Affine& transform, const Paint& paint);
+  void Add(const Texture* texture, const AtlasEntry* picture, std::span<const Vertex> corners, const Affine& transform,
+           const Paint& paint);
   /// Makes the last batch one that can draw from the texture, and gives the texture's slot in it.
   int SlotFor(const Texture* texture);
 
   std::vector<PackedVertex> vertices;
-  std::vector<std::uint32_t> indices;
+  std::vector<const AtlasEntry*> pictures;
   std::vector<Batch> batches;
   std::vector<Rect> clips{Rect{}};
   std::vector<Mask> masks;

@@ -7,16 +7,19 @@
 namespace Engine {
 
 void Sprite::Release() {
-  if (atlas && atlas->Remove(region)) region = {};
+  if (entry) atlas->Release(*entry);
 }
 
-void Sprite::Place() const {
+const AtlasEntry* Sprite::Place() const {
+  if (!atlas) return nullptr;
   try {
-    region = atlas->Place(file, repeats);
+    if (!entry) entry = &atlas->Place(file, repeats);
+    atlas->Use(*entry);
   } catch (const ContentError& error) {
     Log::Defect(error.what());
     atlas = nullptr;
   }
+  return entry;
 }
 
 }  // namespace Engine

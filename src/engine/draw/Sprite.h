@@ -3,12 +3,13 @@
 #include <string>
 
 #include "engine/assets/Asset.h"
+#include "engine/base/Handle.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
 
 class Atlas;
-class Texture;
+struct AtlasEntry;
 
 /// The margins of a nine-slice picture that keep their size when it is stretched, in canvas units.
 struct Border {
@@ -17,26 +18,15 @@ struct Border {
   bool operator==(const Border&) const = default;
 };
 
-/// Where a picture lies in a texture.
-struct TextureRegion {
-  Texture* texture = nullptr;
-  Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
-  Vec2 extent{1, -1};  ///< From there to its upper right corner.
-
-  Vec2 Uv(Vec2 fraction) const { return origin + extent * fraction; }
-};
-
 /// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that.
 class Sprite : public Asset {
  public:
   Sprite() = default;
   Sprite(Atlas& atlas, std::string file) : atlas(&atlas), file(std::move(file)) {}
 
-  /// Has no texture if the sprite has no file; it then draws as plain white.
-  const TextureRegion& Region() const {
-    if (atlas && !region.texture) Place();
-    return region;
-  }
+  /// Takes a place in the atlas, or keeps the one it has; a window then fetches its pixels in the background. Null if
+  /// the sprite has no file, and so draws as plain white.
+  const AtlasEntry* Place() const;
   void Release() override;
 
   std::string key;
@@ -49,11 +39,9 @@ class Sprite : public Asset {
   Rect Bounds() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
  private:
-  void Place() const;
-
   mutable Atlas* atlas = nullptr;  ///< Dropped once the file has proved unusable.
   std::string file;
-  mutable TextureRegion region;
+  mutable Handle<AtlasEntry> entry;
 };
 
 }  // namespace Engine

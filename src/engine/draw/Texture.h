@@ -2,15 +2,14 @@
 
 #include <cstdint>
 #include <span>
-#include <string>
 #include <vector>
 
 #include "engine/base/Object.h"
 
 namespace Engine {
 
-/// A sheet of pixels to draw from. It only records what belongs where; the renderer decodes and uploads the patches
-/// that it has not seen yet, so a run that shows nothing pays for no pixels. Rows run from the top, and so does v.
+/// A sheet of pixels to draw from. It only records what belongs where, as the `Atlas` does for pictures; the renderer
+/// uploads what it has not seen yet, so a run that shows nothing pays for no pixels. Rows run from the top, as v does.
 class Texture : public Object {
  public:
   enum class Format {
@@ -21,15 +20,12 @@ class Texture : public Object {
   /// How much the value in a distance texture changes, where it slopes, over one unit of texture coordinate.
   static constexpr float DistanceSlope = 2048.f / 24;
 
-  /// Either pixels in the texture's format or the path of a picture file.
+  /// Pixels in the texture's format.
   struct Patch {
     int x = 0, y = 0, width = 0, height = 0;
     std::vector<std::uint8_t> pixels;
-    std::string file;
-    int bleed = 0;  ///< How far a picture's edge is repeated outwards, so that filtering never reads a neighbour.
   };
 
-  /// Starts out all zero.
   Texture(int width, int height, Format format, bool repeats = false)
       : width(width), height(height), format(format), repeats(repeats) {}
 
@@ -40,11 +36,6 @@ class Texture : public Object {
   std::span<const Patch> Patches() const { return patches; }
 
   void Write(Patch patch) { patches.push_back(std::move(patch)); }
-  /// Back to all zero, giving up the video memory.
-  void Clear() {
-    patches.clear();
-    ExpireHandles();
-  }
 
  private:
   int width, height;

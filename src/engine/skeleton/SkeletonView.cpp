@@ -92,6 +92,13 @@ void SkeletonView::DrawSlots(DrawContext& context, bool hasUnderlay) {
     drawnBones[bone] = (parent < 0 ? root : drawnBones[parent]) * pose.BoneToParent(bone);
   }
 
+  // Pictures that a clip is yet to show must be there when it does.
+  for (const SkeletonData::Slot& slot : shown.slots) {
+    for (const Sprite* picture : slot.pictures) {
+      if (picture) picture->Place();
+    }
+  }
+
   const auto eachPicture = [&](const auto& draw) {
     for (int slot = 0; slot < std::ssize(shown.slots); ++slot) {
       const Sprite* sprite = overrides[slot] ? overrides[slot] : pose.Picture(slot);

@@ -9,6 +9,8 @@
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Atlas.h"
 #include "engine/task/CompletionSource.h"
 #include "engine/task/Waits.h"
 #include "gamescene/MainGameManager.h"
@@ -80,6 +82,8 @@ Task<> MainGameManager::StartBattle(std::shared_ptr<BattleStageData> battleData,
   Field().EnemyUnitManager().RegisterEnemySkeletonData(*battleData, enemyIds, isRelease);
   Field().FieldManager().RegisterBackgroundData(battleData->BackgroundFileName(), isRelease);
   co_await StartLoad();
+  // A new backdrop takes a window some frames to decode, and the field stays covered for them.
+  while (Assets::I().SpriteAtlas().IsFetching()) co_await NextFrame();
 
   Director::I().Sound().StopBattleSe();
   Director::I().SkeletonDataAsset().Organize();

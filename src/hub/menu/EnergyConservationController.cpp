@@ -25,6 +25,7 @@
 namespace Vessil::MainGame::UI {
 namespace {
 
+constexpr int RestingFrameRate = 15;
 constexpr float PressTime = 0.2f, HermitChance = 0.05f, LowBattery = 0.2f;
 constexpr Color ChargingColor{0, 1, 0, 0.4f}, LowColor{1, 0, 0, 0.4f};
 constexpr Color PlainColor = Color::FromRgb(0xBFBFBF, 120 / 255.f);
@@ -60,6 +61,7 @@ void EnergyConservationController::Open() {
 
 void EnergyConservationController::Close() {
   isEnergyConservation = false;
+  Device::I().frameRate = Device::FullFrameRate;
   ResetAutoEnergyConservationTimer();
   parent->SetActive(false);
   playerDataManager->UserStatusManager().UpdateSoundVolume();
@@ -87,8 +89,11 @@ void EnergyConservationController::UpdatePanel() {
   UpdateClock();
   gauge = std::max(0.f, gauge + (isPress ? GaugeAddValue : GaugeDecValue) * Time::UnscaledDelta());
   gaugeImage->SetFillAmount(gauge);
+  Device::I().frameRate = Input::IsPointerHeld() || gauge > 0 ? Device::FullFrameRate : RestingFrameRate;
   if (gauge >= 1) Close();
 }
+
+void EnergyConservationController::Disabled() { Device::I().frameRate = Device::FullFrameRate; }
 
 void EnergyConservationController::UpdateBattery() {
   const std::optional<float> level = Device::I().BatteryLevel();

@@ -36,6 +36,7 @@ class EnergyConservationController : public Component {
 
   void Fields(FieldList& field) override;
   void FrameUpdate() override;
+  void Disabled() override;
 
  private:
   void OnPress();

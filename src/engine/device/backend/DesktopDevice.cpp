@@ -4,10 +4,11 @@
 
 #include <csignal>
 #include <ctime>
-#include <thread>
 
 #include "engine/Runtime.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/device/Pacing.h"
 #include "engine/input/Composer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -18,8 +19,6 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-/// A shade under a sixtieth of a second, so that on a 60 Hz display the wait for the refresh sets the pace.
-constexpr Clock::duration ShortestFrame = 16ms;
 constexpr Clock::duration BatteryReadingInterval = 10s;
 
 /// Unlike the steady clock this runs on while the machine sleeps, as the game clock must.
@@ -31,19 +30,6 @@ double SecondsSinceBoot() {
 
 template <class T>
 using SdlOwned = std::unique_ptr<T, decltype(&SDL_free)>;
-
-Vec2 Measure(void (*getSize)(SDL_Window*, int*, int*), SDL_Window* window) {
-  int width = 0, height = 0;
-  getSize(window, &width, &height);
-  return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
-}
-
-/// The largest rectangle of the canvas's shape that fits in the middle of the window.
-Rect Letterbox(Vec2 canvasSize, Vec2 windowSize) {
-  const Vec2 size = canvasSize * std::min(windowSize.x / canvasSize.x, windowSize.y / canvasSize.y);
-  const Vec2 margin = (windowSize - size) / 2;
-  return Rect::FromCorners(margin, margin + size);
-}
 
 void HandleKey(const SDL_KeyboardEvent& key) {
   Input& input = Input::I();
@@ -70,7 +56,6 @@ void QuitOnHangUp() {
 
 DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::OnScreen, title, DesktopScreen) {
   SDL_SetWindowMinimumSize(window.Native(), RoundToInt(DesktopScreen.x / 4), RoundToInt(DesktopScreen.y / 4));
-  SDL_GL_SetSwapInterval(1);
   SDL_EnableScreenSaver();
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   QuitOnHangUp();
@@ -82,29 +67,26 @@ void DesktopDevice::ShowFailure(const std::string& title, const std::string& tex
 
 void DesktopDevice::Run(Runtime& runtime) {
   double now = SecondsSinceBoot();
-  while (!World::I().IsQuitRequested()) {
+  for (bool wasHidden = false; !World::I().IsQuitRequested();) {
     const Clock::time_point frameStart = Clock::now();
     const double previous = std::exchange(now, SecondsSinceBoot());
     const double seconds = now - previous;
     // The player may have set the machine's time since the last frame.
     Time::I().SetUnixNow(UnixNow() - seconds);
-    runtime.Tick(seconds);
+    const int frames = std::exchange(wasHidden, false) ? 1 : Pacing::FramesFor(seconds);
+    for (int frame = 0; frame < frames && !World::I().IsQuitRequested(); ++frame) runtime.Tick(seconds / frames);
     if (isHidden) {
       SleepWhileHidden();
+      wasHidden = true;
     } else {
-      Show(runtime.Draw());
-      std::this_thread::sleep_until(frameStart + ShortestFrame);
+      window.Show(runtime.Draw(), Assets::I().SpriteAtlas());
+      window.AwaitFrame(frameStart, frameRate);
     }
   }
 }
 
 double DesktopDevice::UnixNow() {
   return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
-}
-
-void DesktopDevice::Show(const DrawList& list) {
-  window.Renderer().Render(list, Letterbox(ScreenSize(), Measure(SDL_GL_GetDrawableSize, window.Native())));
-  SDL_GL_SwapWindow(window.Native());
 }
 
 void DesktopDevice::SleepWhileHidden() {
@@ -123,8 +105,8 @@ void DesktopDevice::FollowTextFocus() {
 
   const auto* composer = dynamic_cast<const Composer*>(focus);
   if (!composer) return;
-  const Vec2 windowSize = Measure(SDL_GetWindowSize, window.Native());
-  const Rect box = Letterbox(ScreenSize(), windowSize);
+  const Vec2 windowSize = window.Size();
+  const Rect box = GlWindow::Letterbox(ScreenSize(), windowSize);
   const float scale = box.width / ScreenSize().x;
   const Rect place = Affine::From(box.Min(), 0, {scale, scale}).Bounds(composer->CompositionRect());
   SDL_Rect pixels{RoundToInt(place.x), RoundToInt(windowSize.y - place.Max().y), std::max(RoundToInt(place.width), 1),
@@ -143,6 +125,8 @@ void DesktopDevice::PumpEvents() {
 void DesktopDevice::HandleWindowEvent(const SDL_Event& event) {
   if (event.type == SDL_QUIT) World::I().RequestQuit();
   if (event.type != SDL_WINDOWEVENT) return;
+  // The system may have lost what the window showed.
+  window.Renderer().Invalidate();
   switch (event.window.event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
     case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
@@ -172,8 +156,8 @@ void DesktopDevice::HandleInputEvent(const SDL_Event& event) {
 }
 
 Vec2 DesktopDevice::ToCanvas(int windowX, int windowY) const {
-  const Vec2 windowSize = Measure(SDL_GetWindowSize, window.Native());
-  const Rect box = Letterbox(ScreenSize(), windowSize);
+  const Vec2 windowSize = window.Size();
+  const Rect box = GlWindow::Letterbox(ScreenSize(), windowSize);
   const Vec2 pixelCenter{static_cast<float>(windowX) + 0.5f, windowSize.y - static_cast<float>(windowY) - 0.5f};
   return (pixelCenter - box.Min()) * (ScreenSize().x / box.width);
 }

@@ -20,6 +20,7 @@ class DesktopDevice final : public Device {
   /// Waits in a message box of the system's, which needs no device. With no display it does nothing.
   static void ShowFailure(const std::string& title, const std::string& text);
 
+  void SetIcon(const Picture& icon) { window.SetIcon(icon); }
   /// Runs frames on real time until the game asks to quit or its window is closed.
   void Run(Runtime& runtime);
   /// The system clock, in seconds since 1970.
@@ -38,7 +39,6 @@ class DesktopDevice final : public Device {
   void PumpEvents() override;
 
  private:
-  void Show(const DrawList& list);
   void SleepWhileHidden();
   void FollowTextFocus();
   void HandleWindowEvent(const SDL_Event& event);

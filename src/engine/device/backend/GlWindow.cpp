@@ -1,8 +1,13 @@
 #include "engine/device/backend/GlWindow.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <stdexcept>
+#include <thread>
+
+#include "engine/device/Device.h"
+#include "engine/device/Pacing.h"
 
 #if __has_feature(address_sanitizer)
 // Graphics drivers never free their global data. They are kept loaded so that the leak check can tell theirs by name.
@@ -13,15 +18,24 @@ extern "C" const char* __lsan_default_suppressions() { return "leak:libEGL\nleak
 namespace Engine {
 namespace {
 
-/// Leaves room for the title bar.
-constexpr float LargestShareOfDisplay = 0.92f;
-
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + " (" + SDL_GetError() + ")"); }
 
 Vec2 FitToDisplay(Vec2 size) {
   SDL_Rect usable;
   if (SDL_GetDisplayUsableBounds(0, &usable) != 0) return size;
-  return size * std::min(1.f, static_cast<float>(usable.h) * LargestShareOfDisplay / size.y);
+  return Pacing::OpeningSize(size, static_cast<float>(usable.h));
+}
+
+Vec2 Measure(void (*getSize)(SDL_Window*, int*, int*), SDL_Window* window) {
+  int width = 0, height = 0;
+  getSize(window, &width, &height);
+  return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
+}
+
+/// Pictures come and go by the megabyte. Left to itself, the allocator would learn to keep their memory.
+void ReturnLargeBlocksToSystem() {
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
+  mallopt(M_TRIM_THRESHOLD, 2 << 20);
 }
 
 }  // namespace
@@ -61,6 +75,45 @@ GlWindow::GlWindow(Kind kind, const std::string& title, Vec2 canvasSize) : video
   if (window) context.reset(SDL_GL_CreateContext(window.get()));
   if (!context) Fail("cannot draw: the graphics driver offers no OpenGL ES 3");
   renderer = std::make_unique<GlRenderer>();
+  if (kind == Kind::Offscreen) return;
+  ReturnLargeBlocksToSystem();
+  renderer->WarmUp();
+}
+
+Rect GlWindow::Letterbox(Vec2 canvasSize, Vec2 windowSize) {
+  const Vec2 size = canvasSize * std::min(windowSize.x / canvasSize.x, windowSize.y / canvasSize.y);
+  const Vec2 margin = (windowSize - size) / 2;
+  return Rect::FromCorners(margin, margin + size);
+}
+
+Vec2 GlWindow::Size() const { return Measure(SDL_GetWindowSize, Native()); }
+Vec2 GlWindow::PixelSize() const { return Measure(SDL_GL_GetDrawableSize, Native()); }
+
+void GlWindow::SetIcon(const Picture& icon) {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(icon.bytes.data()), icon.width,
+                                                            icon.height, 32, icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(Native(), surface);
+  SDL_FreeSurface(surface);
+}
+
+bool GlWindow::Show(const DrawList& list, Atlas& atlas) {
+  if (!renderer->Render(list, Letterbox(list.CanvasSize(), PixelSize()), atlas)) return false;
+  SDL_GL_SwapWindow(Native());
+  return true;
+}
+
+void GlWindow::AwaitFrame(std::chrono::steady_clock::time_point frameStart, int frameRate) {
+  using namespace std::chrono;
+  // The window may have been moved to another display.
+  SDL_DisplayMode mode{};
+  SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(Native()), &mode);
+  if (std::exchange(refreshRate, mode.refresh_rate) != mode.refresh_rate) {
+    if (SDL_GL_SetSwapInterval(Pacing::RefreshesPerFrame(refreshRate)) != 0) SDL_GL_SetSwapInterval(1);
+  }
+  std::this_thread::sleep_until(frameStart + duration<double>(Pacing::ShortestFrameSeconds(refreshRate)));
+  if (frameRate >= Device::FullFrameRate) return;
+  const auto rest = duration_cast<milliseconds>(frameStart + milliseconds(1000 / frameRate) - steady_clock::now());
+  if (rest.count() > 0) SDL_WaitEventTimeout(nullptr, static_cast<int>(rest.count()));
 }
 
 }  // namespace Engine

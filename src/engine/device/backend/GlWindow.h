@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -14,12 +15,24 @@ class GlWindow {
  public:
   enum class Kind { OnScreen, Offscreen };
 
-  /// Opens at the canvas's size, or smaller if the display is. Throws `std::runtime_error`, worded for the player,
+  /// Opens at a size that suits the display. Throws `std::runtime_error`, worded for the player,
   /// when there is no display or no such context.
   GlWindow(Kind kind, const std::string& title, Vec2 canvasSize);
 
   SDL_Window* Native() const { return window.get(); }
   GlRenderer& Renderer() { return *renderer; }
+
+  /// The largest rectangle of the canvas's shape that fits in the middle of the window.
+  static Rect Letterbox(Vec2 canvasSize, Vec2 windowSize);
+  /// In the units of pointer events, and in pixels; they differ on some dense displays.
+  Vec2 Size() const;
+  Vec2 PixelSize() const;
+
+  void SetIcon(const Picture& icon);
+  /// Shows the list, unless the window looks like that already. Answers whether it drew.
+  bool Show(const DrawList& list, Atlas& atlas);
+  /// Sleeps until the frame after the one begun at `frameStart` is due. Below the full rate, input ends the sleep.
+  void AwaitFrame(std::chrono::steady_clock::time_point frameStart, int frameRate);
 
  private:
   struct Video {
@@ -35,6 +48,7 @@ class GlWindow {
   std::unique_ptr<SDL_Window, Close> window;
   std::unique_ptr<void, Close> context;
   std::unique_ptr<GlRenderer> renderer;
+  int refreshRate = -1;
 };
 
 }  // namespace Engine

@@ -5,7 +5,13 @@
 namespace Engine {
 namespace {
 
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+using Kind = DrawList::Batch::Kind;
+
 constexpr float MaskAlphaCutoff = 0.5f;
+/// What a frame may spend waiting for pictures and uploading them.
+constexpr Clock::duration PictureAllowance = 4ms;
 
 /// A framebuffer in memory that is bound for as long as it lives.
 class OffscreenTarget {
@@ -36,8 +42,23 @@ class OffscreenTarget {
   GLuint framebuffer = 0, color = 0, stencil = 0;
 };
 
-void DrawTriangles(std::uint32_t firstIndex, std::uint32_t indexCount) {
-  glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, reinterpret_cast<void*>(firstIndex * sizeof firstIndex));
+void DrawQuads(std::size_t first, std::size_t count) {
+  glDrawElements(GL_TRIANGLES, 6 * count, GL_UNSIGNED_INT, reinterpret_cast<void*>(6 * first * sizeof(GLuint)));
+}
+
+void ApplyStencil(const DrawList::Batch& batch) {
+  const bool isColor = batch.kind == Kind::Color;
+  glColorMask(isColor, isColor, isColor, isColor);
+  if (batch.stencilBits == 0) return glDisable(GL_STENCIL_TEST);
+
+  glEnable(GL_STENCIL_TEST);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  glStencilMask(isColor ? 0 : batch.stencilBits);
+  if (isColor) {
+    glStencilFunc(GL_EQUAL, batch.stencilValue, batch.stencilBits);
+  } else {
+    glStencilFunc(GL_ALWAYS, batch.kind == Kind::SetMask ? 0xFF : 0, 0xFF);
+  }
 }
 
 }  // namespace
@@ -47,7 +68,8 @@ TextureUse GlRenderer::BestTextureUse() {
   return driver.starts_with("llvmpipe") || driver.starts_with("softpipe") ? TextureUse::OneSlot : TextureUse::AllSlots;
 }
 
-GlRenderer::GlRenderer(TextureUse textureUse) : textureUse(textureUse), program(textureUse) {
+GlRenderer::GlRenderer(TextureUse textureUse) : textureUse(textureUse), textures(textureUse == TextureUse::AllSlots) {
+  Program(Shading::Everything);
   glGenVertexArrays(1, &vertexArray);
   glGenBuffers(1, &vertexBuffer);
   glGenBuffers(1, &indexBuffer);
@@ -65,58 +87,103 @@ GlRenderer::~GlRenderer() {
   glDeleteVertexArrays(1, &vertexArray);
 }
 
-void GlRenderer::Render(const DrawList& list, const Rect& viewport) {
+GlProgram& GlRenderer::Program(Shading shading) {
+  if (textureUse == TextureUse::AllSlots) shading = Shading::Everything;
+  std::optional<GlProgram>& program = programs[static_cast<int>(shading)];
+  return program ? *program : program.emplace(textureUse, shading);
+}
+
+// A software rasteriser compiles a shader anew for each kind of texture, and tells sides that are powers of two apart.
+void GlRenderer::WarmUp() {
+  using enum Texture::Format;
+  constexpr struct {
+    Shading shading;
+    Texture::Format format;
+    int side;
+    bool repeatsAcross, repeatsDown;
+  } Uses[] = {
+      {Shading::Plain, Color, 16},
+      {Shading::Picture, Color, 16},
+      {Shading::Picture, Color, 24},
+      {Shading::Picture, Color, 16, true, true},
+      {Shading::Picture, Color, 24, true, true},
+      {Shading::Picture, Color, 24, true, false},
+      {Shading::Glyph, Distance, 16},
+      {Shading::Everything, Color, 16},
+      {Shading::Everything, Color, 24},
+      {Shading::Everything, Distance, 16},
+  };
+  VisibleQuads::Quad quad{};
+  quad.corners[1].vertex.position = {1, 0};
+  quad.corners[2].vertex.position = {1, 1};
+  UploadQuads({&quad, 1});
+  for (const auto& use : Uses) {
+    const GLuint texture = textures.Create(use.format, use.side, use.side, use.repeatsAcross, use.repeatsDown);
+    Program(use.shading).Use({100, 100}, 0);
+    DrawQuads(0, 1);
+    glDeleteTextures(1, &texture);
+  }
+  glFinish();
+}
+
+bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas) {
   textures.Sweep();
+  std::swap(visible, previous);
+  Sift(list, viewport);
+  const Clock::time_point deadline = Clock::now() + PictureAllowance;
+  textures.Await(visible.Missing(), deadline);
+  atlas.SetFetched(textures.Fetch(atlas, deadline));
+  const bool havePicturesCome = std::exchange(drawnArrivals, textures.ArrivalCount()) != textures.ArrivalCount();
+  if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
+
+  if (std::exchange(drawnViewport, viewport) == viewport && !havePicturesCome && visible.LooksLike(previous)) {
+    return false;
+  }
+  Draw(list.CanvasSize(), viewport);
+  return true;
+}
+
+void GlRenderer::Sift(const DrawList& list, const Rect& viewport) {
+  visible.Sift(list, viewport.width / list.CanvasSize().x,
+               [this](const AtlasEntry& entry) { return textures.Find(entry); });
+}
+
+void GlRenderer::UploadQuads(std::span<const VisibleQuads::Quad> quads) {
+  glBindVertexArray(vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+  glBufferData(GL_ARRAY_BUFFER, quads.size_bytes(), quads.data(), GL_STREAM_DRAW);
+  if (quads.size() <= indexedQuads) return;
+
+  indexedQuads = 2 * quads.size();
+  std::vector<GLuint> indices;
+  for (GLuint quad = 0; quad < indexedQuads; ++quad) {
+    for (const GLuint corner : {0, 1, 2, 0, 2, 3}) indices.push_back(4 * quad + corner);
+  }
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, std::span(indices).size_bytes(), indices.data(), GL_STATIC_DRAW);
+}
+
+void GlRenderer::Draw(Vec2 canvasSize, const Rect& viewport) {
+  const bool hasMasks = std::ranges::any_of(visible.Batches(), &DrawList::Batch::stencilBits);
   glViewport(RoundToInt(viewport.x), RoundToInt(viewport.y), RoundToInt(viewport.width), RoundToInt(viewport.height));
   glColorMask(true, true, true, true);
   glStencilMask(0xFF);
   glClearColor(0, 0, 0, 1);
-  glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  glClear(GL_COLOR_BUFFER_BIT | (hasMasks ? GL_STENCIL_BUFFER_BIT : 0));
+  UploadQuads(visible.Quads());
 
-  program.Use(list.CanvasSize());
-  glBindVertexArray(vertexArray);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-  glBufferData(GL_ARRAY_BUFFER, list.Vertices().size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, list.Indices().size_bytes(), list.Indices().data(), GL_STREAM_DRAW);
-  for (const DrawList::Batch& batch : list.Batches()) {
+  const bool isOneSlot = textureUse == TextureUse::OneSlot;
+  const std::span runs = visible.Runs();
+  for (auto run = runs.begin(), last = run; run != runs.end(); run = last + 1) {
+    for (last = run; !isOneSlot && last + 1 != runs.end() && last[1].batch == run->batch;) ++last;
+    const DrawList::Batch& batch = visible.Batches()[run->batch];
     ApplyStencil(batch);
-    textureUse == TextureUse::AllSlots ? DrawAtOnce(batch) : DrawByTexture(list, batch);
-  }
-}
-
-void GlRenderer::DrawAtOnce(const DrawList::Batch& batch) {
-  for (int slot = 0; slot < batch.textureCount; ++slot) {
-    glActiveTexture(GL_TEXTURE0 + slot);
-    textures.Bind(*batch.textures[slot]);
-  }
-  DrawTriangles(batch.firstIndex, batch.indexCount);
-}
-
-void GlRenderer::DrawByTexture(const DrawList& list, const DrawList::Batch& batch) {
-  const auto slotAt = [&](std::uint32_t index) { return list.Vertices()[list.Indices()[index]].slot; };
-  glActiveTexture(GL_TEXTURE0);
-  const std::uint32_t end = batch.firstIndex + batch.indexCount;
-  for (std::uint32_t first = batch.firstIndex, next = first; first < end; first = next) {
-    while (next < end && slotAt(next) == slotAt(first)) next += 3;
-    if (const Texture* texture = batch.textures[slotAt(first)]) textures.Bind(*texture);
-    DrawTriangles(first, next - first);
-  }
-}
-
-void GlRenderer::ApplyStencil(const DrawList::Batch& batch) const {
-  using Kind = DrawList::Batch::Kind;
-  const bool isColor = batch.kind == Kind::Color;
-  glColorMask(isColor, isColor, isColor, isColor);
-  program.SetAlphaCutoff(isColor ? 0 : MaskAlphaCutoff);
-  if (batch.stencilBits == 0) return glDisable(GL_STENCIL_TEST);
-
-  glEnable(GL_STENCIL_TEST);
-  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-  glStencilMask(isColor ? 0 : batch.stencilBits);
-  if (isColor) {
-    glStencilFunc(GL_EQUAL, batch.stencilValue, batch.stencilBits);
-  } else {
-    glStencilFunc(GL_ALWAYS, batch.kind == Kind::SetMask ? 0xFF : 0, 0xFF);
+    Program(run->shading).Use(canvasSize, batch.kind == Kind::Color ? 0 : MaskAlphaCutoff);
+    for (int slot = 0; slot < batch.textureCount; ++slot) {
+      if (isOneSlot && (slot != run->slot || run->shading == Shading::Plain)) continue;
+      glActiveTexture(GL_TEXTURE0 + (isOneSlot ? 0 : slot));
+      textures.Bind(*batch.textures[slot]);
+    }
+    DrawQuads(run->firstQuad, last->firstQuad + last->quadCount - run->firstQuad);
   }
 }
 
@@ -124,7 +191,13 @@ Picture GlRenderer::Capture(const DrawList& list, float scale) {
   const Vec2 size = list.CanvasSize() * scale;
   Picture picture{RoundToInt(size.x), RoundToInt(size.y)};
   const OffscreenTarget target(picture.width, picture.height);
-  Render(list, Rect::FromCorners({}, size));
+  const Rect viewport = Rect::FromCorners({}, size);
+  textures.Sweep();
+  for (Sift(list, viewport); !visible.Missing().empty(); Sift(list, viewport)) {
+    textures.Await(visible.Missing(), Clock::now() + 1h);
+  }
+  Draw(list.CanvasSize(), viewport);
+  Invalidate();
 
   const std::ptrdiff_t rowBytes = picture.width * 4;
   picture.bytes.resize(rowBytes * picture.height);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <array>
+#include <optional>
+
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/backend/GlProgram.h"
@@ -15,20 +18,34 @@ class GlRenderer {
 
   static TextureUse BestTextureUse();
 
-  /// Clears the bound framebuffer to black and draws the canvas into `viewport`, in pixels from the lower left.
-  void Render(const DrawList& list, const Rect& viewport);
-  /// Draws into memory, at `scale` pixels to a canvas unit.
+  /// Has the driver compile now what it would otherwise compile in the middle of some later frame.
+  void WarmUp();
+  /// Clears the bound framebuffer to black and draws the canvas into `viewport`, in pixels from the lower left. It
+  /// spends a few milliseconds at most on the atlas's new pictures, and leaves out those that are still to come.
+  /// Draws nothing, and answers false, if the result would be that of the last call.
+  bool Render(const DrawList& list, const Rect& viewport, Atlas& atlas);
+  /// Makes the next `Render` draw, changed or not.
+  void Invalidate() { drawnViewport = {}; }
+  /// Draws into memory, at `scale` pixels to a canvas unit, having waited for every picture.
   Picture Capture(const DrawList& list, float scale);
 
+  /// What was drawn last.
+  const VisibleQuads& Drawn() const { return visible; }
+
  private:
-  void ApplyStencil(const DrawList::Batch& batch) const;
-  void DrawAtOnce(const DrawList::Batch& batch);
-  void DrawByTexture(const DrawList& list, const DrawList::Batch& batch);
+  void Sift(const DrawList& list, const Rect& viewport);
+  void Draw(Vec2 canvasSize, const Rect& viewport);
+  void UploadQuads(std::span<const VisibleQuads::Quad> quads);
+  GlProgram& Program(Shading shading);
 
   TextureUse textureUse;
-  GlProgram program;
+  std::array<std::optional<GlProgram>, 4> programs;
   GlTextures textures;
   unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
+  std::size_t indexedQuads = 0;
+  VisibleQuads visible, previous;
+  Rect drawnViewport;
+  int drawnArrivals = 0;
 };
 
 }  // namespace Engine

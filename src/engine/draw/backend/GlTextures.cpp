@@ -3,63 +3,27 @@
 #include <GLES3/gl3.h>
 
 #include <bit>
+#include <ranges>
 
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
-#include "engine/draw/Atlas.h"
-#include "engine/draw/Picture.h"
 
 namespace Engine {
 namespace {
 
-bool IsColor(const Texture& texture) { return texture.PixelFormat() == Texture::Format::Color; }
+using Clock = std::chrono::steady_clock;
 
-void Upload(const Texture& texture, int x, int y, int width, int height, const std::vector<std::uint8_t>& bytes) {
+/// A picture is uploaded in strips of about this many pixels, so that a large one can be spread over frames.
+constexpr int StripPixels = 1 << 17;
+
+bool IsDone(const std::future<DecodedPicture>& decoding) {
+  return decoding.wait_for(Clock::duration::zero()) == std::future_status::ready;
+}
+
+void UploadPatch(const Texture::Patch& patch) {
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, IsColor(texture) ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE,
-                  bytes.data());
-}
-
-GLuint Create(const Texture& texture) {
-  const int width = texture.Width(), height = texture.Height();
-  const int possibleLevels = std::bit_width(static_cast<unsigned>(std::max(width, height)));
-  const int levels = IsColor(texture) ? std::min(Atlas::MipLevels, possibleLevels) : 1;
-  const GLint wrap = texture.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-
-  GLuint name = 0;
-  glGenTextures(1, &name);
-  glBindTexture(GL_TEXTURE_2D, name);
-  glTexStorage2D(GL_TEXTURE_2D, levels, IsColor(texture) ? GL_RGBA8 : GL_R8, width, height);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-  Upload(texture, 0, 0, width, height, std::vector<std::uint8_t>(width * height * (IsColor(texture) ? 4u : 1u)));
-  return name;
-}
-
-Picture PremultipliedWithBleed(const Picture& source, int bleed) {
-  Picture result{source.width + 2 * bleed, source.height + 2 * bleed};
-  result.bytes.resize(static_cast<std::size_t>(result.width) * result.height * 4);
-  std::uint8_t* out = result.bytes.data();
-  for (int y = -bleed; y < source.height + bleed; ++y) {
-    const std::uint8_t* row = source.At(0, std::clamp(y, 0, source.height - 1));
-    for (int x = -bleed; x < source.width + bleed; ++x, out += 4) {
-      const std::uint8_t* in = row + 4 * std::clamp(x, 0, source.width - 1);
-      for (int channel = 0; channel < 3; ++channel) out[channel] = (in[channel] * in[3] + 127) / 255;
-      out[3] = in[3];
-    }
-  }
-  return result;
-}
-
-void Upload(const Texture& texture, const Texture::Patch& patch) {
-  if (patch.file.empty()) return Upload(texture, patch.x, patch.y, patch.width, patch.height, patch.pixels);
-  try {
-    const Picture picture = PremultipliedWithBleed(Picture::Load(patch.file), patch.bleed);
-    Upload(texture, patch.x - patch.bleed, patch.y - patch.bleed, picture.width, picture.height, picture.bytes);
-  } catch (const ContentError& error) {
-    Log::Defect(error.what());
-  }
+  glTexSubImage2D(GL_TEXTURE_2D, 0, patch.x, patch.y, patch.width, patch.height, GL_RED, GL_UNSIGNED_BYTE,
+                  patch.pixels.data());
 }
 
 }  // namespace
@@ -68,23 +32,120 @@ GlTextures::~GlTextures() {
   for (const Resident& resident : residents) glDeleteTextures(1, &resident.name);
 }
 
-void GlTextures::Bind(const Texture& texture) {
-  auto resident = std::ranges::find_if(residents, [&](const Resident& r) { return r.texture.Get() == &texture; });
-  if (resident == residents.end()) resident = residents.insert(resident, {&texture, Create(texture)});
-  glBindTexture(GL_TEXTURE_2D, resident->name);
+unsigned GlTextures::Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const {
+  const bool isColor = format == Texture::Format::Color;
+  const int possibleLevels = std::bit_width(static_cast<unsigned>(std::max(width, height)));
+  const GLint colorFilter = blendsLevels ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST;
 
-  const auto fresh = texture.Patches().subspan(resident->uploadedPatches);
-  if (fresh.empty()) return;
-  for (const Texture::Patch& patch : fresh) Upload(texture, patch);
-  resident->uploadedPatches += fresh.size();
-  if (IsColor(texture)) glGenerateMipmap(GL_TEXTURE_2D);
+  GLuint name = 0;
+  glGenTextures(1, &name);
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexStorage2D(GL_TEXTURE_2D, isColor ? std::min(Atlas::MipLevels, possibleLevels) : 1, isColor ? GL_RGBA8 : GL_R8,
+                 width, height);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isColor ? colorFilter : GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeatsAcross ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeatsDown ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+  // Glyphs have no margins of their own, and count on zero around them.
+  if (!isColor) UploadPatch({0, 0, width, height, std::vector<std::uint8_t>(width * height)});
+  return name;
+}
+
+GlTextures::Resident* GlTextures::FindResident(const Texture& texture) {
+  const auto found = std::ranges::find_if(residents, [&](const Resident& r) { return r.texture.Get() == &texture; });
+  return found == residents.end() ? nullptr : &*found;
+}
+
+GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height) {
+  if (Resident* resident = FindResident(texture)) {
+    glBindTexture(GL_TEXTURE_2D, resident->name);
+    return *resident;
+  }
+  const bool repeatsDown = texture.Repeats() && height == texture.Height();
+  residents.push_back({&texture, Create(texture.PixelFormat(), texture.Width(), height, texture.Repeats(), repeatsDown)});
+  return residents.back();
+}
+
+void GlTextures::Bind(const Texture& texture) {
+  if (texture.Patches().empty() && !FindResident(texture)) return;
+  Resident& resident = Reside(texture, texture.Height());
+  std::ranges::for_each(texture.Patches().subspan(resident.uploadedPatches), UploadPatch);
+  resident.uploadedPatches = texture.Patches().size();
 }
 
 void GlTextures::Sweep() {
+  std::erase_if(deliveries, [](const auto& pair) { return !pair.second.entry; });
   std::erase_if(residents, [](const Resident& resident) {
     if (!resident.texture) glDeleteTextures(1, &resident.name);
     return !resident.texture;
   });
+}
+
+const ReadyPicture* GlTextures::Find(const AtlasEntry& entry) const {
+  const auto found = deliveries.find(&entry);
+  return found != deliveries.end() && found->second.ready ? &*found->second.ready : nullptr;
+}
+
+GlTextures::Delivery& GlTextures::Order(const AtlasEntry& entry) {
+  Delivery& delivery = deliveries[&entry];
+  if (!delivery.entry) delivery = {&entry, decoder.Decode(entry)};
+  return delivery;
+}
+
+void GlTextures::Await(std::span<const AtlasEntry* const> entries, Deadline deadline) {
+  for (const AtlasEntry* entry : entries) {
+    Order(*entry);
+    decoder.Hurry(*entry);
+  }
+  // First what need not be waited for, so that a large picture does not hold up small ones.
+  for (const AtlasEntry* entry : entries) Upload(Order(*entry), deadline);
+  for (const AtlasEntry* entry : entries | std::views::reverse) {
+    Delivery& delivery = Order(*entry);
+    if (delivery.decoding.valid()) delivery.decoding.wait_until(deadline);
+    Upload(delivery, deadline);
+  }
+}
+
+bool GlTextures::Fetch(const Atlas& atlas, Deadline deadline) {
+  bool areAllIn = true;
+  for (const auto& entry : atlas.Entries()) {
+    Delivery& delivery = Order(*entry);
+    Upload(delivery, deadline);
+    areAllIn &= delivery.ready.has_value();
+  }
+  return areAllIn;
+}
+
+void GlTextures::Upload(Delivery& delivery, Deadline deadline) {
+  if (delivery.ready || Clock::now() >= deadline) return;
+  if (delivery.decoding.valid()) {
+    if (!IsDone(delivery.decoding)) return;
+    try {
+      delivery.decoded = delivery.decoding.get();
+    } catch (const ContentError& error) {
+      Log::Defect(error.what());
+      delivery.ready.emplace();
+      return;
+    }
+  }
+
+  const AtlasEntry& entry = *delivery.entry;
+  DecodedPicture& decoded = delivery.decoded;
+  const int height = entry.ownTexture ? decoded.levels.front().height : entry.texture->Height();
+  Reside(*entry.texture, height);
+  for (int& level = delivery.level; level < std::ssize(decoded.levels); ++level, delivery.row = 0) {
+    const Picture& picture = decoded.levels[level];
+    for (int& row = delivery.row; row < picture.height;) {
+      if (Clock::now() >= deadline) return;
+      const int rows = std::min(StripPixels / picture.width, picture.height - row);
+      glTexSubImage2D(GL_TEXTURE_2D, level, entry.x >> level, (entry.y >> level) + row, picture.width, rows, GL_RGBA,
+                      GL_UNSIGNED_BYTE, picture.At(0, row));
+      row += rows;
+    }
+  }
+  const auto toV = [&](float row) { return row / static_cast<float>(entry.texture->Height()); };
+  delivery.ready = {std::move(decoded.coverage), toV(decoded.firstRow), toV(decoded.firstRow + height)};
+  decoded = {};
+  ++arrivalCount;
 }
 
 }  // namespace Engine

@@ -1,23 +1,43 @@
 #pragma once
 
+#include <chrono>
+#include <optional>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Handle.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/Atlas.h"
+#include "engine/draw/PictureDecoder.h"
+#include "engine/draw/VisibleQuads.h"
 
 namespace Engine {
 
-/// The video memory behind the textures that have been drawn from.
+/// The video memory behind the textures, and the pictures on their way into it.
 class GlTextures {
  public:
-  GlTextures() = default;
+  using Deadline = std::chrono::steady_clock::time_point;
+
+  /// `blendsLevels` is whether a picture may be read from two of its sizes at once.
+  explicit GlTextures(bool blendsLevels) : blendsLevels(blendsLevels) {}
   GlTextures(const GlTextures&) = delete;
   ~GlTextures();
 
-  /// Binds the texture to the active unit, having brought its pixels up to date.
+  /// Binds the texture to the active unit, with its patches up to date. One that holds nothing yet is passed over.
   void Bind(const Texture& texture);
-  /// Frees the memory of textures that were destroyed or cleared.
+  /// Frees the memory of textures and pictures that have gone.
   void Sweep();
+
+  /// Null until all its pixels are in its texture.
+  const ReadyPicture* Find(const AtlasEntry& entry) const;
+  /// Has the pictures decoded before any others, and waits for them and uploads them until the deadline.
+  void Await(std::span<const AtlasEntry* const> entries, Deadline deadline);
+  /// Has all the atlas's pictures decoded, and until the deadline uploads those that are. Answers whether all are in.
+  bool Fetch(const Atlas& atlas, Deadline deadline);
+  /// Grows with every picture that arrives.
+  int ArrivalCount() const { return arrivalCount; }
+
+  /// Makes and binds a texture that its caller must delete.
+  unsigned Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const;
 
  private:
   struct Resident {
@@ -25,8 +45,25 @@ class GlTextures {
     unsigned name = 0;
     std::size_t uploadedPatches = 0;
   };
+  struct Delivery {
+    Handle<const AtlasEntry> entry;
+    std::future<DecodedPicture> decoding;
+    DecodedPicture decoded;
+    int level = 0, row = 0;  ///< How far the upload has come.
+    std::optional<ReadyPicture> ready;
+  };
 
+  Resident* FindResident(const Texture& texture);
+  /// Binds it too. `height` is that of the rows it holds.
+  Resident& Reside(const Texture& texture, int height);
+  Delivery& Order(const AtlasEntry& entry);
+  void Upload(Delivery& delivery, Deadline deadline);
+
+  bool blendsLevels;
   std::vector<Resident> residents;
+  std::unordered_map<const AtlasEntry*, Delivery> deliveries;
+  int arrivalCount = 0;
+  PictureDecoder decoder;
 };
 
 }  // namespace Engine

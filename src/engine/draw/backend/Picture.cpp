@@ -14,8 +14,12 @@ using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) {
 }  // namespace
 
 Picture Picture::Load(const std::string& file) {
-  const Surface stored(IMG_Load(file.c_str()));
-  const Surface surface(stored ? SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+  // The library would otherwise set itself up inside whichever threads came first.
+  [[maybe_unused]] static const int formats = IMG_Init(IMG_INIT_PNG);
+  Surface surface(IMG_Load(file.c_str()));
+  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  }
   if (!surface) throw ContentError(file, 1, SDL_GetError());
   // Rows of four-byte pixels have no padding.
   const auto* first = static_cast<const std::uint8_t*>(surface->pixels);

@@ -35,7 +35,7 @@ GlyphAtlas::Entry GlyphAtlas::Add(std::span<const Edge> edges, float thickening)
 
   constexpr float Pixel = 1.f / PageSize;
   const Rect uv{x * Pixel, (shelfTop + field.height) * Pixel, field.width * Pixel, -field.height * Pixel};
-  pages.back()->Write({x, shelfTop, field.width, field.height, std::move(field.pixels), {}, 0});
+  pages.back()->Write({x, shelfTop, field.width, field.height, std::move(field.pixels)});
   return {pages.back().get(), field.bounds, uv};
 }
 
