@@ -55,6 +55,16 @@ TEST_F(AssetsTest, AMalformedAssetIsReportedAndItsLoadStillCompletes) {
   EXPECT_THAT(defects, ElementsAre("a.txt:3: broken"));
 }
 
+TEST_F(AssetsTest, ACallbackThatThrowsCostsNoOtherLoad) {
+  allowsDefects = true;
+  bool isComplete = false;
+  Assets::I().LoadAsync<TextAsset>("a.txt", this, [](const TextAsset*) { throw std::runtime_error("thrown"); });
+  Assets::I().LoadAsync<TextAsset>("b.txt", this, [&](const TextAsset*) { isComplete = true; });
+  Step();
+  EXPECT_TRUE(isComplete);
+  EXPECT_THAT(defects, ElementsAre("thrown"));
+}
+
 TEST_F(AssetsTest, NoKeyLeadsOutOfTheAssetTree) {
   std::filesystem::create_directory(root / "inner");
   Assets::I().AddRoot(root / "inner");

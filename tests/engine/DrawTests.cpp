@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/device/Pacing.h"
 #include "engine/device/backend/GlWindow.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/DrawContext.h"
@@ -119,10 +120,114 @@ TEST_P(DrawTest, PicturesKeepTheirOwnPixelsAcrossPagesSlotsAndLaterAdditions) {
   for (int i = 0; i < 20; ++i) ExpectPixel(i * 5, 0, redOf(i) << 16);
 
   sprites[0].Release();
+  atlas.BeginFrame();
+  EXPECT_EQ(atlas.Entries().size(), 19);
   list.Reset({100, 100});
   list.AddRect(&sprites[0], {0, 0, 100, 100}, {}, {}, {0, 0, 3, 3});
   Render();
   ExpectPixel(90, 90, redOf(0) << 16);
+}
+
+TEST_P(DrawTest, OnlyWhatIsOpaqueHidesWhatLiesBehindIt) {
+  const Sprite solid = MakeSprite(200, 0x00FF00FF, 0x00FF00FF), tinted = MakeSprite(200, 0x00FF00FF, 0x00FF0080);
+  const Sprite behind = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
+  const auto cover = [&](const Sprite* sprite, Paint paint = {}, Affine transform = {}) {
+    list.AddRect(sprite, {0, 0, 100, 100}, transform, paint);
+  };
+  const struct {
+    const char* name;
+    std::function<void()> draw;
+    bool hides;
+    std::uint32_t seen;
+  } cases[] = {
+      {"colour", [&] { cover(nullptr, {.tint = Green}); }, true, 0x00FF00},
+      {"picture", [&] { cover(&solid); }, true, 0x00FF00},
+      {"two halves", [&] { Fill({0, 0, 30.3f, 100}, Green), Fill({30.3f, 0, 70, 100}, Green); }, true, 0x00FF00},
+      {"translucent part", [&] { cover(&tinted); }, false, 0x7F8000},
+      {"faded", [&] { cover(&solid, {.tint = {1, 1, 1, 0.5f}}); }, false, 0x7F8000},
+      {"additive", [&] { cover(&solid, {.isAdditive = true}); }, false, 0xFFFF00},
+      {"turned", [&] { cover(&solid, {}, Affine::From({70, 0}, 45, {1, 1})); }, false, 0xFF0000},
+      {"clipped", [&] { list.PushClip({0, 30, 100, 70}), cover(&solid); }, false, 0xFF0000},
+      {"masked", [&] { list.BeginMask(), Fill({0, 50, 100, 50}), list.EndMask(), cover(&solid); }, false, 0xFF0000},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.name);
+    list.Reset({100, 100});
+    list.AddRect(&behind, {10, 10, 40, 40}, {});
+    each.draw();
+    Render();
+    ExpectPixel(20, 20, each.seen);
+    const Vec2 corner = renderer.Drawn().Quads().front().corners[0].vertex.position;
+    EXPECT_EQ(corner != Vec2(10, 10), each.hides);
+  }
+}
+
+TEST_P(DrawTest, ABackdropIsPaintedOnlyWhereItHasInk) {
+  Sprite ground = MakeSprite(1200, 0, 0x00FF0080);
+  ground.repeats = true;
+  Fill({0, 0, 100, 100}, Red);
+  list.AddRect(&ground, {0, 0, 100, 100}, {}, {}, {0.7f, 0, 1, 2});
+  Render();
+  // Across the seam, which must be painted neither twice nor not at all.
+  for (int x = 25; x < 35; ++x) {
+    for (const int y : {10, 60}) ExpectPixel(x, y, 0x7F8000), ExpectPixel(x, y + 25, 0xFF0000);
+  }
+  for (const auto& quad : renderer.Drawn().Quads().subspan(1)) {
+    EXPECT_LT(quad.corners[2].vertex.position.y - quad.corners[0].vertex.position.y, 28);
+  }
+}
+
+TEST_P(DrawTest, IdlePicturesGiveTheirRoomToNewOnesAndComeBackWhole) {
+  // Nine of these fill a page.
+  std::deque<Sprite> sprites;
+  for (std::uint32_t i = 1; i <= 28; ++i) sprites.push_back(MakeSprite(600, i << 27 | 0xFF, i << 27 | 0xFF));
+  const auto show = [&](int first, int end) {
+    for (int frame = 0; frame <= Atlas::IdleFrames + 1; ++frame) {
+      atlas.BeginFrame();
+      list.Reset({100, 100});
+      list.AddRect(&sprites[0], {0, 0, 3, 3}, {});
+      for (int i = first; i < end; ++i) list.AddRect(&sprites[i], {i * 3.f, 0, 3, 3}, {});
+    }
+    Render();
+    ExpectPixel(1, 1, 0x080000);
+    for (int i = first; i < end; ++i) ExpectPixel(i * 3 + 1, 1, (i + 1) << 19);
+    return atlas.PageCount();
+  };
+  EXPECT_EQ(show(1, 28), 4);
+  for (const int first : {1, 10, 19, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
+}
+
+TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChange) {
+  const Sprite sprite = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
+  const auto show = [&](float hiddenX, Color cover) {
+    list.Reset({100, 100});
+    list.AddRect(&sprite, {hiddenX, 0, 10, 10}, {});
+    Fill({0, 0, 100, 100}, cover);
+    return renderer.Render(list, {0, 0, 100, 100}, atlas);
+  };
+  sprite.Place();
+  EXPECT_FALSE(atlas.IsFetching()) << "nothing may wait for pixels where nothing is shown";
+  EXPECT_TRUE(show(0, Green));
+  while (atlas.IsFetching()) show(0, Green);
+
+  EXPECT_FALSE(show(5, Green));
+  EXPECT_TRUE(show(5, Red));
+  renderer.Invalidate();
+  EXPECT_TRUE(show(5, Red));
+}
+
+TEST(PacingTest, FramesAreEvenOnAnyDisplayAndGapsAreMadeUpFor) {
+  for (const auto [hertz, refreshes] : {std::pair{0, 1}, {30, 1}, {59, 1}, {75, 1}, {119, 2}, {144, 2}, {240, 4}}) {
+    EXPECT_EQ(Pacing::RefreshesPerFrame(hertz), refreshes) << hertz;
+    if (hertz) EXPECT_EQ(std::ceil(Pacing::ShortestFrameSeconds(hertz) * hertz), refreshes) << hertz;
+  }
+  EXPECT_EQ(Pacing::FramesFor(0.1), 1);
+  EXPECT_LE(1.01 / Pacing::FramesFor(1.01), Time::MaxDelta);
+  EXPECT_EQ(Pacing::FramesFor(3600), 1);
+
+  for (const auto [display, height] : {std::pair{1000.f, 920}, {1400.f, 1136}, {2160.f, 1620}}) {
+    EXPECT_EQ(RoundToInt(Pacing::OpeningSize(Device::DesktopScreen, display).y), height);
+  }
 }
 
 /// A unit square that shows its place in the draw order by its x position.
