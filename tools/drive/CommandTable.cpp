@@ -11,9 +11,8 @@ namespace Drive {
 namespace {
 
 constexpr void (*Topics[])(CommandTable&) = {
-    AddTimeCommands, AddInputCommands, AddScreenCommands, AddCheckCommands, AddLifeCommands,
-    AddStartCommand, AddGameCommands,  AddLessonCommands, AddMonkeyCommand, AddAutoplayCommand,
-    AddWindowCommands,
+    AddTimeCommands, AddInputCommands,  AddScreenCommands, AddCheckCommands,   AddLifeCommands,   AddStartCommand,
+    AddGameCommands, AddLessonCommands, AddMonkeyCommand,  AddAutoplayCommand, AddWindowCommands,
 };
 
 }  // namespace

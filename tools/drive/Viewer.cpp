@@ -36,11 +36,10 @@ double PaintsOf(const VisibleQuads& drawn, Vec2 canvasSize) {
 
 /// Owes nothing to the game's renderer, which it is there to be compared with.
 GLuint YardstickProgram() {
-  const std::pair<GLenum, const char*> stages[] = {
-      {GL_VERTEX_SHADER, R"(#version 300 es
+  const std::pair<GLenum, const char*> stages[] = {{GL_VERTEX_SHADER, R"(#version 300 es
         out vec2 uv;
         void main() { uv = vec2(gl_VertexID & 1, gl_VertexID >> 1); gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0); })"},
-      {GL_FRAGMENT_SHADER, R"(#version 300 es
+                                                   {GL_FRAGMENT_SHADER, R"(#version 300 es
         precision highp float;
         uniform sampler2D picture;
         in vec2 uv;

@@ -23,7 +23,8 @@ int FramesFor(double seconds) {
 Vec2 OpeningSize(Vec2 canvasSize, float displayHeight) {
   // Of the display's height. The larger leaves room for the title bar.
   constexpr float SmallestShare = 0.75f, LargestShare = 0.92f;
-  return canvasSize * (std::clamp(canvasSize.y, SmallestShare * displayHeight, LargestShare * displayHeight) / canvasSize.y);
+  return canvasSize *
+         (std::clamp(canvasSize.y, SmallestShare * displayHeight, LargestShare * displayHeight) / canvasSize.y);
 }
 
 }  // namespace Engine::Pacing

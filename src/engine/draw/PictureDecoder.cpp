@@ -1,5 +1,7 @@
 #include "engine/draw/PictureDecoder.h"
 
+#include <malloc.h>
+
 #include <cstring>
 
 #include "engine/draw/Atlas.h"
@@ -124,9 +126,16 @@ void PictureDecoder::Hurry(const AtlasEntry& entry) {
 }
 
 void PictureDecoder::Work() {
+  const auto isCalled = [this] { return isClosing || !jobs.empty(); };
   while (true) {
     std::unique_lock lock(mutex);
-    wake.wait(lock, [this] { return isClosing || !jobs.empty(); });
+    if (!wake.wait_for(lock, std::chrono::seconds(1), isCalled)) {
+      // The pictures have been uploaded by now, and the allocator would keep their memory for this thread.
+      lock.unlock();
+      malloc_trim(0);
+      lock.lock();
+      wake.wait(lock, isCalled);
+    }
     if (isClosing) return;
     Job job = std::move(jobs.front());
     jobs.pop_front();

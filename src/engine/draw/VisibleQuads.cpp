@@ -153,7 +153,8 @@ void VisibleQuads::Sift(const DrawList& list, float scale, const PictureFinder& 
 void VisibleQuads::Add(const Source& source, const ReadyPicture* picture) {
   if (picture && picture->coverage.ink.empty()) return;
   const Box uv = Box::Between(source.first.uv, source.opposite.uv);
-  const bool isIrregular = picture && (uv.IsEmpty() || uv.max.x - uv.min.x > MostLaps || uv.max.y - uv.min.y > MostLaps);
+  const bool isIrregular =
+      picture && (uv.IsEmpty() || uv.max.x - uv.min.x > MostLaps || uv.max.y - uv.min.y > MostLaps);
   if (!source.isUpright || isIrregular) return AddWhole(source, picture);
   if (source.shown.Area() < SmallestCutArea) return AddPart(source, source.shown, picture, std::floor(uv.min.y));
 
@@ -203,7 +204,8 @@ void VisibleQuads::Push(const Source& source, Quad quad, Shading shading, const 
   }
   quads.push_back(quad);
   const Run run{source.batchIndex, 0, 0, source.first.slot, shading};
-  if (runs.empty() || runs.back().batch != run.batch || runs.back().slot != run.slot || runs.back().shading != shading) {
+  if (runs.empty() || runs.back().batch != run.batch || runs.back().slot != run.slot ||
+      runs.back().shading != shading) {
     runs.push_back(run);
   }
   ++runs.back().quadCount;

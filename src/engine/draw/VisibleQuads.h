@@ -35,7 +35,6 @@ class VisibleQuads {
     std::uint32_t batch, firstQuad, quadCount;
     std::uint8_t slot;
     Shading shading;
-
   };
   /// Null for a picture that has not arrived.
   using PictureFinder = std::function<const ReadyPicture*(const AtlasEntry&)>;

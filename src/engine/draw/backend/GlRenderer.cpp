@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <thread>
+
 namespace Engine {
 namespace {
 
@@ -68,7 +70,7 @@ TextureUse GlRenderer::BestTextureUse() {
   return driver.starts_with("llvmpipe") || driver.starts_with("softpipe") ? TextureUse::OneSlot : TextureUse::AllSlots;
 }
 
-GlRenderer::GlRenderer(TextureUse textureUse) : textureUse(textureUse), textures(textureUse == TextureUse::AllSlots) {
+GlRenderer::GlRenderer(TextureUse textureUse) : textureUse(textureUse), textures(textureUse == TextureUse::OneSlot) {
   Program(Shading::Everything);
   glGenVertexArrays(1, &vertexArray);
   glGenBuffers(1, &vertexBuffer);
@@ -119,6 +121,7 @@ void GlRenderer::WarmUp() {
   UploadQuads({&quad, 1});
   for (const auto& use : Uses) {
     const GLuint texture = textures.Create(use.format, use.side, use.side, use.repeatsAcross, use.repeatsDown);
+    glBindTexture(GL_TEXTURE_2D, texture);
     Program(use.shading).Use({100, 100}, 0);
     DrawQuads(0, 1);
     glDeleteTextures(1, &texture);
@@ -195,6 +198,8 @@ Picture GlRenderer::Capture(const DrawList& list, float scale) {
   textures.Sweep();
   for (Sift(list, viewport); !visible.Missing().empty(); Sift(list, viewport)) {
     textures.Await(visible.Missing(), Clock::now() + 1h);
+    // A texture may still be in the making.
+    std::this_thread::sleep_for(1ms);
   }
   Draw(list.CanvasSize(), viewport);
   Invalidate();

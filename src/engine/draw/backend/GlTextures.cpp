@@ -16,9 +16,7 @@ using Clock = std::chrono::steady_clock;
 /// A picture is uploaded in strips of about this many pixels, so that a large one can be spread over frames.
 constexpr int StripPixels = 1 << 17;
 
-bool IsDone(const std::future<DecodedPicture>& decoding) {
-  return decoding.wait_for(Clock::duration::zero()) == std::future_status::ready;
-}
+bool IsUnderWay(const auto& work) { return work.wait_for(Clock::duration::zero()) == std::future_status::timeout; }
 
 void UploadPatch(const Texture::Patch& patch) {
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -29,13 +27,13 @@ void UploadPatch(const Texture::Patch& patch) {
 }  // namespace
 
 GlTextures::~GlTextures() {
-  for (const Resident& resident : residents) glDeleteTextures(1, &resident.name);
+  for (const Resident& resident : residents) glDeleteTextures(1, &resident.name.get());
 }
 
 unsigned GlTextures::Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const {
   const bool isColor = format == Texture::Format::Color;
   const int possibleLevels = std::bit_width(static_cast<unsigned>(std::max(width, height)));
-  const GLint colorFilter = blendsLevels ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST;
+  const GLint colorFilter = isSoftware ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
 
   GLuint name = 0;
   glGenTextures(1, &name);
@@ -47,6 +45,7 @@ unsigned GlTextures::Create(Texture::Format format, int width, int height, bool 
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeatsDown ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   // Glyphs have no margins of their own, and count on zero around them.
   if (!isColor) UploadPatch({0, 0, width, height, std::vector<std::uint8_t>(width * height)});
+  glBindTexture(GL_TEXTURE_2D, 0);
   return name;
 }
 
@@ -56,18 +55,19 @@ GlTextures::Resident* GlTextures::FindResident(const Texture& texture) {
 }
 
 GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height) {
-  if (Resident* resident = FindResident(texture)) {
-    glBindTexture(GL_TEXTURE_2D, resident->name);
-    return *resident;
-  }
-  const bool repeatsDown = texture.Repeats() && height == texture.Height();
-  residents.push_back({&texture, Create(texture.PixelFormat(), texture.Width(), height, texture.Repeats(), repeatsDown)});
+  if (Resident* resident = FindResident(texture)) return *resident;
+  const auto make = [this, height, width = texture.Width(), format = texture.PixelFormat(), repeats = texture.Repeats(),
+                     isWhole = height == texture.Height()] {
+    return Create(format, width, height, repeats, repeats && isWhole);
+  };
+  residents.push_back({&texture, sideContext.Make(make)});
   return residents.back();
 }
 
 void GlTextures::Bind(const Texture& texture) {
   if (texture.Patches().empty() && !FindResident(texture)) return;
   Resident& resident = Reside(texture, texture.Height());
+  glBindTexture(GL_TEXTURE_2D, resident.name.get());
   std::ranges::for_each(texture.Patches().subspan(resident.uploadedPatches), UploadPatch);
   resident.uploadedPatches = texture.Patches().size();
 }
@@ -75,8 +75,9 @@ void GlTextures::Bind(const Texture& texture) {
 void GlTextures::Sweep() {
   std::erase_if(deliveries, [](const auto& pair) { return !pair.second.entry; });
   std::erase_if(residents, [](const Resident& resident) {
-    if (!resident.texture) glDeleteTextures(1, &resident.name);
-    return !resident.texture;
+    if (resident.texture || IsUnderWay(resident.name)) return false;
+    glDeleteTextures(1, &resident.name.get());
+    return true;
   });
 }
 
@@ -118,7 +119,7 @@ bool GlTextures::Fetch(const Atlas& atlas, Deadline deadline) {
 void GlTextures::Upload(Delivery& delivery, Deadline deadline) {
   if (delivery.ready || Clock::now() >= deadline) return;
   if (delivery.decoding.valid()) {
-    if (!IsDone(delivery.decoding)) return;
+    if (IsUnderWay(delivery.decoding)) return;
     try {
       delivery.decoded = delivery.decoding.get();
     } catch (const ContentError& error) {
@@ -131,7 +132,9 @@ void GlTextures::Upload(Delivery& delivery, Deadline deadline) {
   const AtlasEntry& entry = *delivery.entry;
   DecodedPicture& decoded = delivery.decoded;
   const int height = entry.ownTexture ? decoded.levels.front().height : entry.texture->Height();
-  Reside(*entry.texture, height);
+  const std::shared_future<unsigned>& name = Reside(*entry.texture, height).name;
+  if (IsUnderWay(name)) return;
+  glBindTexture(GL_TEXTURE_2D, name.get());
   for (int& level = delivery.level; level < std::ssize(decoded.levels); ++level, delivery.row = 0) {
     const Picture& picture = decoded.levels[level];
     for (int& row = delivery.row; row < picture.height;) {

@@ -9,6 +9,7 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/PictureDecoder.h"
 #include "engine/draw/VisibleQuads.h"
+#include "engine/draw/backend/GlSideContext.h"
 
 namespace Engine {
 
@@ -17,8 +18,9 @@ class GlTextures {
  public:
   using Deadline = std::chrono::steady_clock::time_point;
 
-  /// `blendsLevels` is whether a picture may be read from two of its sizes at once.
-  explicit GlTextures(bool blendsLevels) : blendsLevels(blendsLevels) {}
+  /// A software rasteriser reads one mip level at a time. It also clears every new texture, which can take longer
+  /// than a frame, and so makes them on another thread.
+  explicit GlTextures(bool isSoftware) : isSoftware(isSoftware), sideContext(isSoftware) {}
   GlTextures(const GlTextures&) = delete;
   ~GlTextures();
 
@@ -36,13 +38,13 @@ class GlTextures {
   /// Grows with every picture that arrives.
   int ArrivalCount() const { return arrivalCount; }
 
-  /// Makes and binds a texture that its caller must delete.
+  /// Makes a texture, which its caller must delete.
   unsigned Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const;
 
  private:
   struct Resident {
     Handle<const Texture> texture;
-    unsigned name = 0;
+    std::shared_future<unsigned> name;
     std::size_t uploadedPatches = 0;
   };
   struct Delivery {
@@ -54,12 +56,13 @@ class GlTextures {
   };
 
   Resident* FindResident(const Texture& texture);
-  /// Binds it too. `height` is that of the rows it holds.
+  /// Has it made if need be. `height` is that of the rows it holds.
   Resident& Reside(const Texture& texture, int height);
   Delivery& Order(const AtlasEntry& entry);
   void Upload(Delivery& delivery, Deadline deadline);
 
-  bool blendsLevels;
+  bool isSoftware;
+  GlSideContext sideContext;
   std::vector<Resident> residents;
   std::unordered_map<const AtlasEntry*, Delivery> deliveries;
   int arrivalCount = 0;

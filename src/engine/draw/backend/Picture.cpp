@@ -1,6 +1,7 @@
 #include "engine/draw/Picture.h"
 
 #include <SDL_image.h>
+#include <png.h>
 
 #include <memory>
 
@@ -14,16 +15,15 @@ using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) {
 }  // namespace
 
 Picture Picture::Load(const std::string& file) {
-  // The library would otherwise set itself up inside whichever threads came first.
-  [[maybe_unused]] static const int formats = IMG_Init(IMG_INIT_PNG);
-  Surface surface(IMG_Load(file.c_str()));
-  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
-    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  // Straight into the result: a backdrop is ten megabytes, and fresh memory is slow.
+  png_image image{.version = PNG_IMAGE_VERSION};
+  if (png_image_begin_read_from_file(&image, file.c_str())) {
+    image.format = PNG_FORMAT_RGBA;
+    Picture picture{static_cast<int>(image.width), static_cast<int>(image.height),
+                    std::vector<std::uint8_t>(std::size_t{4} * image.width * image.height)};
+    if (png_image_finish_read(&image, nullptr, picture.bytes.data(), 0, nullptr)) return picture;
   }
-  if (!surface) throw ContentError(file, 1, SDL_GetError());
-  // Rows of four-byte pixels have no padding.
-  const auto* first = static_cast<const std::uint8_t*>(surface->pixels);
-  return {surface->w, surface->h, {first, first + static_cast<std::size_t>(surface->pitch) * surface->h}};
+  throw ContentError(file, 1, image.message);
 }
 
 void Picture::SavePng(const std::string& file) const {
