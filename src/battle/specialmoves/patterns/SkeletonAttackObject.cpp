@@ -9,6 +9,7 @@ namespace Vessil::MainGame::Battle {
 void SkeletonAttackObject::Fields(FieldList& field) {
   AttackObjectBase::Fields(field);
   field("skeletonAnimation", skeletonAnimation);
+  field("opacity", opacity);
   field("shadow", shadow, Optional{});
 }
 
@@ -24,7 +25,7 @@ void SkeletonAttackObject::ObjectUpdate() {
 void SkeletonAttackObject::ClearContent() {
   AttackObjectBase::ClearContent();
   skeletonAnimation->State().ClearTracks();
-  skeletonAnimation->SetAlpha(1);
+  skeletonAnimation->SetAlpha(opacity);
   skeletonAnimation->SetTimeScale(1);
   if (shadow) shadow->GetNode().SetActive(true);
   hitSoldierNumberList.clear();
