@@ -7,7 +7,7 @@
 namespace Vessil::MainGame::Battle {
 
 inline constexpr Stance HeroStance{0.8f};
-inline constexpr Stance GuardianStance{1, {-0.2f, 0.16f}};
+inline constexpr Stance GuardianStance{1, {0.12f, 0.22f}};
 inline constexpr float ComradeScale = 0.66f;
 
 /// By `ComradeType`. Seven stand on the ground, and those whom they would hide ride above them.

@@ -47,7 +47,7 @@ class SkeletonAttackObject : public AttackObjectBase {
   Task<> Fade(float from, float to, float seconds, Action<float> apply, Action<> onComplete = {});
 
   BattleSkeletonAnimation* skeletonAnimation = nullptr;
-  float opacity = 1;  ///< Less for what comes down on the fighters and would hide them.
+  float opacity = 1;                 ///< Less for what comes down on the fighters and would hide them.
   SpriteRenderer* shadow = nullptr;  ///< Null if the template has none.
 
  private:
