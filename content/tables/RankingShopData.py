@@ -1,17 +1,18 @@
 # Each day draws two lines from every shelf (Group1), never two of one kind (Group2).
+# The draw knows no release rules, so the goods are for what is open by the first league or within two days of it.
 grid("""
-    Id | Group1 | GroupCount | Group2 | SaleItemId             | SaleItemCount | UseItemCount | ReleaseRequestType | ReleaseRequestValue
-    1  | 1      | 2          | 1      | LargeGold              | 2             | 150          |                    |
-    2  | 1      |            | 1      | LargeGold              | 6             | 400          |                    |
-    3  | 1      |            | 2      | LargeMatatabi          | 2             | 150          |                    |
-    4  | 1      |            | 2      | LargeMatatabi          | 6             | 400          |                    |
-    5  | 1      |            | 3      | LotItem2               | 1             | 220          |                    |
-    6  | 2      | 2          | 4      | GoldDungeonTicket      | 1             | 120          |                    |
-    7  | 2      |            | 5      | MatatabiDungeonTicket  | 1             | 120          |                    |
-    8  | 2      |            | 6      | TreasureDungeonTicket  | 1             | 200          |                    |
-    9  | 2      |            | 7      | ChallengeDungeonTicket | 1             | 500          | HeroLevel          | 140
-    10 | 3      | 2          | 8      | Protein                | 300           | 300          | OpenTraining       |
-    11 | 3      |            | 9      | LabItem3               | 80            | 400          | OpenLag            |
-    12 | 3      |            | 9      | RareLabItem3           | 40            | 600          | OpenLag            |
-    13 | 3      |            | 10     | GuardianOrb            | 3000          | 400          | GuardianCount      | 1
+    Id | Group1 | GroupCount | Group2 | SaleItemId             | SaleItemCount | UseItemCount
+    1  | 1      | 2          | 1      | LargeGold              | 2             | 150
+    2  | 1      |            | 1      | LargeGold              | 6             | 400
+    3  | 1      |            | 2      | LargeMatatabi          | 2             | 150
+    4  | 1      |            | 2      | LargeMatatabi          | 6             | 400
+    5  | 1      |            | 3      | LotItem2               | 1             | 220
+    6  | 2      | 2          | 4      | GoldDungeonTicket      | 1             | 120
+    7  | 2      |            | 5      | MatatabiDungeonTicket  | 1             | 120
+    8  | 2      |            | 6      | TreasureDungeonTicket  | 1             | 200
+    9  | 2      |            | 7      | ChallengeDungeonTicket | 1             | 500
+    10 | 3      | 2          | 8      | Protein                | 300           | 300
+    11 | 3      |            | 9      | LabItem3               | 80            | 400
+    12 | 3      |            | 9      | RareLabItem3           | 40            | 600
+    13 | 3      |            | 10     | GuardianOrb            | 3000          | 400
     """, UseItemId=Gem)

@@ -126,6 +126,20 @@ TEST_F(CooperationTest, AClaimWhoseReplyWasLostCanBeMadeAgainAndAStaleListCannot
   listAs({.Id = 1, .Deadline = 100, .Cleared = 5});
   Reload();
   EXPECT_TRUE(first().IsPossibleReceaveReward()) << "a new period pays again";
+
+  const auto answerFor = [this](int deadline) {
+    answers["/reward/receive"] = R"({"receivedList":[{"appId":101,"missionList":[{"id":1,"cleared":5,"received":6,)"
+                                 R"("deadline":)" + std::to_string(deadline) + "}]}]}";
+  };
+  answers["/reward/receive"] = "";
+  claim();
+  for (const auto& [deadline, total] : {std::pair{200, 3u}, {300, 4u}}) {
+    listAs({.Id = 1, .Deadline = deadline, .Cleared = 5});
+    Reload();
+    answerFor(deadline);
+    claim();
+    EXPECT_EQ(paid, total) << "a period that ended unanswered is paid with the next, once";
+  }
 }
 
 }  // namespace

@@ -59,6 +59,18 @@ TEST_F(Items, TheCounterFollowsLaterAndStaysBetweenZeroAndTheRealQuantity) {
   EXPECT_EQ(Count(Gold), 70);
 }
 
+TEST_F(Items, TheCounterKeepsUpWithGrantsThatArriveInShares) {
+  Boot();
+  Give(Gold, 2.8e9);
+  for (int drop = 0; drop < 100; ++drop) {
+    Item(Gold).AddReal(50'010, Free);
+    Item(Gold).AddGame(25'005);
+    ASSERT_TRUE(Item(Gold).Quantity() < Item(Gold).RealQuantity());
+    Item(Gold).AddGame(25'005);
+  }
+  EXPECT_EQ(NumeralEx(Item(Gold).Quantity()).GetValueD(), Count(Gold));
+}
+
 TEST_F(Items, GrantsReachEveryKindAndReportWhatWasHeldBefore) {
   Boot();
   for (const int id : {100002, 200002, 300001, 300002, 400001, 500001, 600001, 700001, 900004, -1, -2}) {

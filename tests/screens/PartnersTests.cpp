@@ -35,6 +35,19 @@ class SocialScreen : public Testing::GameSceneFixture {
     Back();
     Converse();
   }
+  /// The server acts on the request that `send` causes, but only the retry is answered.
+  void LoseFirstReply(const std::string& path, const Action<>& send) {
+    SCOPED_TRACE(path);
+    network.heldPath = path;
+    send();
+    ASSERT_TRUE(engine.WaitUntil([] { return Shows("Retry"); }, 40));
+    network.heldPath.clear();
+    Converse();
+    Dismiss();
+    network.Release();
+    Converse();
+    EXPECT_FALSE(Shows("Connection trouble") || Director::I().Dialog().IsActiveLoadingDialog());
+  }
   template <class T>
   static T& Find() {
     return *World::I().Root().GetComponentInChildren<T>();
@@ -206,6 +219,35 @@ TEST_F(PartnerGames, ARefusedRequestEndsItsFlowWithTheErrorAndChangesNothing) {
   }
 }
 
+TEST_F(PartnerGames, ARefusedReleaseKeepsTheLink) {
+  AcceptSuitor();
+  network.refusedPath = "/release";
+  Press("releaseButton");
+  Press("okButton");
+  EXPECT_TRUE(Shows("40400"));
+  Dismiss();
+  EXPECT_TRUE(Visible("allGetButton"));
+  EXPECT_EQ(Panels()[2].second, Linked);
+}
+
+TEST_F(PartnerGames, EveryLinkRequestSurvivesALostReply) {
+  LoseFirstReply("/prod/cooperation", [&] { Open(); });
+  LoseFirstReply("/name/v2", [&] { PressOn(Suitor, "startConnectButton"); });
+  LoseFirstReply("/accept", [&] { Press("okButton"); });
+  EXPECT_EQ(Panels()[2].second, Linked);
+  Press("okButton");
+  Press("releaseButton");
+  LoseFirstReply("/release", [&] { Press("okButton"); });
+  EXPECT_EQ(Panels()[2].second, None);
+
+  LoseFirstReply("/apply", [&] { OfferTo(201, "123456789"); });
+  EXPECT_EQ(Panels()[1].second, Applying);
+  Dismiss();
+  PressOn(201, "cancelButton");
+  LoseFirstReply("/reject", [&] { Press("okButton"); });
+  EXPECT_EQ(Panels()[1].second, None);
+}
+
 TEST_F(PartnerGames, MissionsAreSortedByStateAndPartnersComeRoundUntilReleased) {
   AcceptSuitor();
   EXPECT_FALSE(Visible("leftButton"));
@@ -258,14 +300,7 @@ TEST_F(PartnerGames, AClaimIsSavedAtOnceAndPaidOnceThoughItsReplyIsLateAndTheRef
 TEST_F(PartnerGames, AClaimWhoseReplyIsLostIsPaidByTheRetry) {
   AcceptSuitor();
   const std::int64_t before = Gems();
-  network.heldPath = "/reward/receive";
-  engine.Tap(*Visible("allGetButton"));
-  Converse();
-  ASSERT_TRUE(engine.WaitUntil([] { return Shows("Retry"); }, 40));
-  network.heldPath.clear();
-  Dismiss();
-  network.Release();
-  Converse();
+  LoseFirstReply("/reward/receive", [&] { Press("allGetButton"); });
   EXPECT_EQ(network.Count("/reward/receive"), 2);
   EXPECT_EQ(Gems() - before, 300);
 }
@@ -327,6 +362,16 @@ TEST_F(FriendInvitation, TheLadderPaysEachStepOnceWhateverTheCountDoes) {
               visit.paid);
     Find<FriendInvitationDialog>().HideAtOnce();
   }
+}
+
+TEST_F(FriendInvitation, BothRequestsSurviveALostReply) {
+  Enter();
+  const std::int64_t before = Gems();
+  LoseFirstReply("/invite/count", [&] { Open<FriendInvitationDialog>(); });
+  Press("friendInvitationInputDialogButton");
+  Type("987654321");
+  LoseFirstReply("/users/invite", [&] { Press("okButton"); });
+  EXPECT_EQ(Gems() - before, 600);
 }
 
 TEST_F(FriendInvitation, AHostPaysOnceAndAtOnceAndFailuresPayNothing) {

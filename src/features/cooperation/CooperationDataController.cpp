@@ -64,17 +64,21 @@ bool Pays(const CooperationClaimSaveData& claim, const CooperationMissionData& m
   return claim.IsPaid && claim.Deadline >= mission.Deadline;
 }
 
-/// Records the claims as sent or as paid, and answers those of the missions that had not been paid before.
+/// Records the claims as sent or as paid, and answers those of the missions that had not been paid before: each
+/// once for every period that is owed.
 MissionList RecordClaims(int appId, const MissionList& missions, bool isPaid) {
   const CooperationAppTitle title = CooperationDefine::GetCooperationAppTitle(appId);
   Claims claims = DataStore::Cooperation::LoadClaimList();
   MissionList unpaid;
   for (const CooperationMissionData& mission : missions) {
     auto claim = FindClaim(claims, title, mission.Id);
-    if (claim == claims.end()) claim = claims.emplace(claim);
+    if (claim == claims.end()) claim = claims.insert(claim, {title, mission.Id, mission.Deadline});
     if (Pays(*claim, mission)) continue;
-    *claim = {title, mission.Id, mission.Deadline, isPaid};
-    unpaid.push_back(mission);
+    if (!claim->IsPaid && claim->Deadline < mission.Deadline) ++claim->Arrears;
+    claim->Deadline = std::max(claim->Deadline, mission.Deadline);
+    claim->IsPaid = isPaid;
+    unpaid.insert(unpaid.end(), 1 + claim->Arrears, mission);
+    if (isPaid) claim->Arrears = 0;
   }
   DataStore::Cooperation::SaveClaimList(claims);
   return unpaid;

@@ -42,6 +42,7 @@ class CooperationDataController : public Object {
   void AppAccept(int appId, const std::string& id, Action<> complete, Action<int> onError);
 
   /// Once the server has accepted the claim, `callback` gets the claimed missions, for it to grant their rewards.
+  /// A repeating one is in the list once more for each earlier period whose claim was never answered.
   void ReceaveReward(int appId, const MissionList& missionDataList, Action<const MissionList&> callback);
   void ReceaveReward(int appId, const CooperationMissionData& missionData, Action<const MissionList&> callback) {
     ReceaveReward(appId, MissionList{missionData}, std::move(callback));

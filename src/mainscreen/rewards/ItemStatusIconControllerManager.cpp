@@ -89,9 +89,8 @@ void ItemStatusIconControllerManager::FlyPlain(const AddItemData& item, Vec2 pos
   GenerateIcon(key, position, isTime ? 1 : IconCount(item), IconStagger, 0, isPlaySe);
 }
 
-// Every share of a big number is rounded down, so together they may fall a hair short of the grant.
+// Every share is rounded down to a whole number, so together they may fall a hair short of the grant.
 void ItemStatusIconControllerManager::MakeUpRounding(int id) const {
-  constexpr double Precision = 1e-6;
   const ItemType type{id};
   const bool isGold = type == ItemType::Gold || type == ItemType::LargeGold;
   if (!isGold && type != ItemType::Matatabi && type != ItemType::LargeMatatabi) return;
@@ -99,9 +98,8 @@ void ItemStatusIconControllerManager::MakeUpRounding(int id) const {
   const ItemStatusController& items = playerDataManager->ItemStatusController();
   ItemStatusData& currency = isGold ? items.GoldStatusData() : items.MatatabiStatusData();
   const bool isPack = id != currency.Id();
-  const NumeralEx real(currency.RealQuantity()), gap = real - currency.Quantity();
-  // The shown quantity stops at the real one.
-  if (gap > 0 && gap < real * Precision + (isPack ? MaxIconCount : 1)) currency.AddGame(real);
+  const NumeralEx gap = NumeralEx(currency.RealQuantity()) - currency.Quantity();
+  if (gap > 0 && gap < (isPack ? MaxIconCount : 1)) currency.AddGame(gap);
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -9,6 +9,17 @@ namespace Vessil::MainGame::Data {
 
 using DataStore::Item::ItemMaxCount;
 
+namespace {
+
+/// Every sum is cut to nine digits. A grant is one sum for the real quantity but one for each flying icon for the shown
+/// one, which would so fall further behind with every grant.
+bool DifferByRounding(const NumeralEx& shown, const NumeralEx& real) {
+  constexpr double Precision = 1e-6;
+  return (shown < real ? real - shown : shown - real) < real * Precision;
+}
+
+}  // namespace
+
 ItemStatusData::ItemStatusData(const ItemStatusMasterData& masterData, const ItemStatusSaveData& saveData)
     : save(saveData),
       quantity(Define::IsInfinity(masterData.Id) ? INumeralEx(saveData.InfQuantity) : INumeralEx(saveData.FinQuantity)),
@@ -46,7 +57,9 @@ void ItemStatusData::RaiseReal(const INumeralEx& count, PaymentType) {
 void ItemStatusData::RaiseShown(const INumeralEx& count) {
   quantity.Add(count);
   if (!IsInfinity() && quantity > ItemMaxCount) quantity.Set(ItemMaxCount);
-  if (quantity > RealQuantity()) {
+  if (IsInfinity() && DifferByRounding(NumeralEx(quantity), save.InfQuantity)) {
+    quantity = RealQuantity();
+  } else if (quantity > RealQuantity()) {
     quantity = RealQuantity();
     Log::Error("数値オーバー");
   }

@@ -33,6 +33,8 @@ void RankingBattleUserContent::SetData(const RankingOtherUserData& row, bool isM
   statusBackImage->GetNode().SetActive(rankingUp != 0);
   statusBackImage->SetColor(rankingUp > 0 ? ColorDefine::Red : ColorDefine::Blue1);
   statusText->SetText(GetText(rankingUp > 0 ? "Common/Promotion" : "Common/Demotion"));
+  statusArrow->SetRotation(rankingUp > 0 ? 90 : -90);
+  statusText->SetColor(rankingUp > 0 ? ColorDefine::Yellow2 : Color::White());
 }
 
 void RankingBattleUserContent::SetRewards(const PlayerDataManager& player, std::span<const AddItemData> rewards) {
@@ -83,6 +85,7 @@ void RankingBattleUserContent::Fields(FieldList& field) {
   field("loadingObject", loadingObject);
   field("statusBackImage", statusBackImage);
   field("statusText", statusText);
+  field("statusArrow", statusArrow);
   field("itemIcons", itemIcons);
 }
 

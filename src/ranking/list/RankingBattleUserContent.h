@@ -34,7 +34,7 @@ class RankingBattleUserContent : public Component {
   const Sprite* rankingOrderOtherSprite = nullptr;
   TextEx *nameText = nullptr, *levelText = nullptr, *scoreText = nullptr;
   Image* characterIconImage = nullptr;
-  Node* loadingObject = nullptr;
+  Node *loadingObject = nullptr, *statusArrow = nullptr;
   Image* statusBackImage = nullptr;
   TextEx* statusText = nullptr;
   std::vector<ItemCountIcon*> itemIcons;

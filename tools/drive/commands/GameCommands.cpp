@@ -88,10 +88,7 @@ void Landed(Playtest& game, Arguments& arguments) {
   const auto& items = Player().ItemStatusController().ItemStatusDataList();
   const auto lagging = [&] {
     return std::ranges::find_if(items, [](const auto& item) {
-      // The battle's drops are rounded one by one, in digits that no counter shows.
-      constexpr double Precision = 1e-6;
-      const NumeralEx real(item->RealQuantity());
-      return NumeralEx(item->Quantity()) < (item->IsInfinity() ? real * (1 - Precision) : real);
+      return item->Quantity() < item->RealQuantity();
     });
   };
   if (game.WaitUntil([&] { return lagging() == items.end(); }, arguments.IsEmpty() ? 10 : arguments.TakeSeconds()))

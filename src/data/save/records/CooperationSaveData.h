@@ -13,12 +13,14 @@ struct CooperationClaimSaveData {
   int Id = 0;
   std::int64_t Deadline = 0;  ///< Tells the periods of a repeating mission apart.
   bool IsPaid = false;
+  int Arrears = 0;  ///< Earlier periods that were claimed, but ended before a reply came.
 
   void Fields(auto& field) {
     field("a", Title);
     field("b", Id);
     field("c", Deadline);
     field("d", IsPaid);
+    field("e", Arrears);
   }
 };
 
