@@ -129,7 +129,8 @@ TEST_F(CooperationTest, AClaimWhoseReplyWasLostCanBeMadeAgainAndAStaleListCannot
 
   const auto answerFor = [this](int deadline) {
     answers["/reward/receive"] = R"({"receivedList":[{"appId":101,"missionList":[{"id":1,"cleared":5,"received":6,)"
-                                 R"("deadline":)" + std::to_string(deadline) + "}]}]}";
+                                 R"("deadline":)" +
+                                 std::to_string(deadline) + "}]}]}";
   };
   answers["/reward/receive"] = "";
   claim();

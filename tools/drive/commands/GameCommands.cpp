@@ -87,9 +87,7 @@ void Slot(Playtest&, Arguments& arguments) {
 void Landed(Playtest& game, Arguments& arguments) {
   const auto& items = Player().ItemStatusController().ItemStatusDataList();
   const auto lagging = [&] {
-    return std::ranges::find_if(items, [](const auto& item) {
-      return item->Quantity() < item->RealQuantity();
-    });
+    return std::ranges::find_if(items, [](const auto& item) { return item->Quantity() < item->RealQuantity(); });
   };
   if (game.WaitUntil([&] { return lagging() == items.end(); }, arguments.IsEmpty() ? 10 : arguments.TakeSeconds()))
     return;
