@@ -26,8 +26,8 @@ constexpr float SightRange = 50;
 /// The guide stays until the mission for this stage comes up.
 constexpr float LastGuidedStage = 20;
 
-/// By the highest stage, since defeats can send a weak hero all the way back.
-bool IsFirstBossBeaten(const PlayerDataManager& player) { return player.StageDataController().MaxStageId() >= 2; }
+/// By the highest stage cleared, since defeats can send a weak hero all the way back.
+bool IsFirstBossBeaten(const PlayerDataManager& player) { return player.StageDataController().MaxStageId() >= 1; }
 
 }  // namespace
 
