@@ -193,8 +193,7 @@ class UIManager : public Component {
                *rankingBattleButton = nullptr, *menuButton = nullptr, *messageButton = nullptr, *passButton = nullptr,
                *beginnerQuestButton = nullptr, *loginBonusButton = nullptr;
   ItemIcon* passGuardianIcon = nullptr;
-  TextEx* passLimitText = nullptr;
-  CountdownText* beginnerDayText = nullptr;
+  CountdownText *passLimitText = nullptr, *beginnerDayText = nullptr;
   class MissionButton* missionButton = nullptr;
   SpeedUpButton* speedUpButton = nullptr;
   DeliveryItemBox* deliveryItemBox = nullptr;
@@ -221,7 +220,6 @@ class UIManager : public Component {
   std::unique_ptr<class RewardPresenter> rewardPresenter;
   std::unique_ptr<class LoginBonusPresenter> loginBonusPresenter;
   std::optional<ScreenHost> host;
-  Object passCountdown;  ///< Owns the subscription to the clock.
 };
 
 }  // namespace Vessil::MainGame::UI

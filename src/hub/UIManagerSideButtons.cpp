@@ -110,14 +110,7 @@ void UIManager::InitializePass() {
   IItemStatusData* guardian = pass.IsEnd() ? nullptr : playerDataManager->GetItemStatusData(pass.PassGuardianId());
   Show(passGuardianIcon, guardian != nullptr);
   if (guardian) passGuardianIcon->SetData(guardian);
-  if (pass.IsEnd()) return;
-
-  Director::I().UserCommon().NowTime().Subscribe(&passCountdown, [this, &pass](std::int64_t now) {
-    if (!pass.IsEnd()) return passLimitText->SetText(CountdownText::TimeLeft(pass.EndTime() - now));
-    Show(passLimitText, false);
-    Director::I().UserCommon().NowTime().Unsubscribe(&passCountdown);
-    SetPassButton();
-  });
+  if (!pass.IsEnd()) passLimitText->CountDownTo(pass.EndTime(), {}, [this] { SetPassButton(); });
 }
 
 void UIManager::InitializeLoginBonus() {

@@ -110,6 +110,8 @@ TEST(DriveTest, LintNamesEachKindOfFaultAndPassesWhatOnlyLooksLikeOne) {
       "tiny .* is too small: 10.8 units",
       "lostButton is off the screen",
       "buriedButton lies mostly under .*topButton",
+      "underWideTab lies mostly under .*wideTab",
+      "underTabs lies mostly under .*narrowTab",
   };
   DriveProgram drive;
   EXPECT_EQ(drive.Play("open LintFaults\nlint\n"), 1);

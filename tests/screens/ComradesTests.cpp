@@ -1,4 +1,5 @@
 #include "engine/skeleton/SkeletonGraphic.h"
+#include "engine/widgets/ScrollView.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/CharacterFigure.h"
@@ -230,6 +231,29 @@ TEST_F(ComradesTest, GuardiansAreDraggedOnlyIntoOpenSlots) {
 
   Drag(Slot(1), CenterOf(Cell(3)));
   EXPECT_FALSE(Guardians().IsEquip(sub.Id()));
+}
+
+TEST_F(ComradesTest, ClosingTheTabDuringADragOrASlotsOpeningLeavesNothingHalfDone) {
+  GuardianStatusData& main = Own(7);
+  Guardians().AddEquipmentId(main.Id(), 0);
+  Open(ComradeTab::Guardian);
+  engine.Press(CenterOf(Slot(0)));
+  engine.MoveTo(CenterOf(Cell(3)), 6);
+  ASSERT_TRUE(Visible("handleItemIcon"));
+  Back();
+  Open(ComradeTab::Guardian);
+  EXPECT_FALSE(Visible("handleItemIcon"));
+  engine.Release();
+  engine.Wait(0.3);
+  EXPECT_EQ(Guardians().MainGuardian(), &main);
+  EXPECT_TRUE(channel->GuardianContent().Scroll().IsEnabled());
+
+  engine.Tap(Slot(1).GetNode());
+  engine.Step(3);
+  Back();
+  Guardians().AddEquipmentId(Own(1).Id(), 1);
+  Open(ComradeTab::Guardian);
+  EXPECT_TRUE(Slot(1).IsOpen() && Slot(1).ItemStatusData());
 }
 
 TEST_F(ComradesTest, ALockedSlotShowsAndOpensTheGuardianLeftInIt) {

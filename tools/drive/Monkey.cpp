@@ -164,7 +164,7 @@ void Monkey::DeclineToQuit() {
     if (Time::RealNow() > end)
       throw Failure("the question whether to quit does not close; the screen shows:" + ShownTexts());
     Back();
-    // Pressed again while the question is closing, the key would ask it anew.
+    // Pressed again once the question has closed, the key would ask it anew.
     game.WaitUntil([] { return !IsAskedToQuit(); }, 1);
   }
 }

@@ -64,8 +64,11 @@ void MakeVeteran(PlayerDataManager& player) {
     auto& status = player.HeroStatusController().GetLevelUpData(HeroStatusType{type});
     for (int level = 0; level < 2000; ++level) status.LevelUp();
   }
-  GrowFamily(player, player.WeaponStatusController());
-  GrowFamily(player, player.ArmorStatusController());
+  for (IWeaponArmorStatusController* gear : std::initializer_list<IWeaponArmorStatusController*>{
+           &player.WeaponStatusController(), &player.ArmorStatusController()}) {
+    GrowFamily(player, *gear);
+    gear->SetEquipmentId(gear->GetHighestStatusData()->Id());
+  }
   for (SlottedItemController* family : std::initializer_list<SlottedItemController*>{
            &player.SpecialMoveStatusController(), &player.TacticsStatusController()}) {
     GrowFamily(player, *family);

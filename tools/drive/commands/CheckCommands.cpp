@@ -6,6 +6,7 @@
 
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
+#include "drive/Screen.h"
 #include "drive/lint/Lint.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/World.h"
@@ -75,6 +76,8 @@ void AddCheckCommands(CommandTable& table) {
 
   table.readings.push_back({"scene", [](Playtest&, Arguments&) { return World::I().SceneName(); }});
   table.readings.push_back({"clipboard", [](Playtest& game, Arguments&) { return game.Device().clipboard; }});
+  table.readings.push_back(
+      {"visible", [](Playtest&, Arguments& words) { return std::to_string(Screen::Find(words.Take()).size()); }});
   for (const auto& [key, read] : Statistics) table.readings.push_back({key, read});
 }
 

@@ -316,6 +316,7 @@ void AddGameCommands(CommandTable& table) {
              return to_string(Player().SacredTreasureStatusController().SacredTreasureBoxList().size());
            }},
           {"heroLevel", [](Playtest&, Arguments&) { return to_string(Player().HeroStatusController().HeroLevel()); }},
+          {"combatPower", [](Playtest&, Arguments&) { return Plain(Player().CombatPoint().Value()); }},
           {"reincarnations",
            [](Playtest&, Arguments&) { return to_string(Player().ReincarnationController().ReincarnationCount()); }},
           {"item", ItemCount},

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <span>
+
 #include "drive/lint/Sight.h"
 #include "engine/device/Device.h"
 #include "engine/text/Label.h"
@@ -65,7 +67,7 @@ class Inspection {
     const std::vector<const Thing*> buttons = sight.FrontButtons();
     for (auto button = buttons.begin(); button != buttons.end(); ++button) {
       CheckOnScreen(**button);
-      for (auto front = button + 1; front != buttons.end(); ++front) CheckBuried(**button, **front);
+      CheckBuried(**button, {button + 1, buttons.end()});
     }
     return std::move(found);
   }
@@ -121,13 +123,21 @@ class Inspection {
     }
   }
 
-  void CheckBuried(const Thing& button, const Thing& front) {
-    const Rect both = Common(Common(button.rect, button.window), Common(front.rect, front.window));
-    if (Area(both) <= Area(button.rect) / 2 || front.node->IsWithin(*button.node)) return;
-    if (!AreFixedToEachOther(button, front) || !sight.AreOnOnePanel(button, front, both.Center())) return;
-    if (sight.IsHidden(front, both.Center())) return;
-    Report(Kind::Buried, button, &front,
-           fmt::format("the button {} lies mostly under {}", button.node->Path(), front.node->Path()));
+  /// Several may bury it between them, as a row of tabs does.
+  void CheckBuried(const Thing& button, std::span<const Thing* const> fronts) {
+    const Thing* last = &button;
+    float buried = 0;
+    for (const Thing* front : fronts) {
+      const Rect both = Common(Common(button.rect, button.window), Common(front->rect, front->window));
+      if (Area(both) <= 0 || front->node->IsWithin(*button.node) || front->node->IsWithin(*last->node)) continue;
+      if (!AreFixedToEachOther(button, *front) || !sight.AreOnOnePanel(button, *front, both.Center())) continue;
+      if (sight.IsHidden(*front, both.Center())) continue;
+      last = front;
+      buried += Area(both);
+      if (buried <= Area(button.rect) / 2) continue;
+      return Report(Kind::Buried, button, front,
+                    fmt::format("the button {} lies mostly under {}", button.node->Path(), front->node->Path()));
+    }
   }
 
   /// The rows of a list rightly pass under whatever floats over it.

@@ -123,12 +123,13 @@ std::vector<const Sight::Thing*> Sight::FrontButtons() const {
 
 bool Sight::AreOnOnePanel(const Thing& back, const Thing& front, Vec2 point) const {
   return back.panel == front.panel &&
-         std::none_of(&back + 1, &front + 1, [&](const Thing& thing) { return IsPanelAt(thing, point); });
+         std::none_of(&back + 1, &front, [&](const Thing& thing) { return IsPanelAt(thing, point); });
 }
 
 bool Sight::IsHidden(const Thing& thing, Vec2 point) const {
-  return std::any_of(&thing + 1, things.data() + things.size(),
-                     [&](const Thing& other) { return other.stopsTaps && IsPanelAt(other, point); });
+  return std::any_of(&thing + 1, things.data() + things.size(), [&](const Thing& other) {
+    return other.stopsTaps && IsPanelAt(other, point) && !other.node->IsWithin(*thing.node);
+  });
 }
 
 }  // namespace Drive

@@ -43,7 +43,7 @@ class Sight {
   std::vector<const Thing*> FrontButtons() const;
   /// Whether the two belong to one panel, with no other between them at this point. `back` is drawn first.
   bool AreOnOnePanel(const Thing& back, const Thing& front, Engine::Vec2 point) const;
-  /// Whether a panel lies over the thing at this point.
+  /// Whether a panel that is no part of the thing lies over it at this point.
   bool IsHidden(const Thing& thing, Engine::Vec2 point) const;
 
  private:
