@@ -18,12 +18,15 @@ namespace {
 /// Each connection has a thread to itself, and a shared server must have some to spare for slow ones.
 constexpr size_t EmbeddedThreadCount = 8, SharedThreadCount = 128;
 
-std::filesystem::path DatabaseFile(const std::filesystem::path& folder) {
+std::filesystem::path DatabaseFile(const Options& options) {
+  const std::filesystem::path& folder = options.dataFolder;
   if (folder.empty()) return ":memory:";
   if (std::filesystem::create_directories(folder)) {
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
   }
-  return folder / "server.sqlite";
+  const std::filesystem::path file = folder / "server.sqlite";
+  if (options.IsEmbedded()) Database::SetAsideIfDamaged(file, std::to_string(options.clock()));
+  return file;
 }
 
 Request Translate(const httplib::Request& request) {
@@ -48,7 +51,7 @@ struct LocalServer::State {
   explicit State(Options from)
       : options(std::move(from)),
         listener(MakeListener(options)),
-        database(DatabaseFile(options.dataFolder)),
+        database(DatabaseFile(options)),
         router(database, options) {}
 
   Response Post(const httplib::Request& from, const httplib::ContentReader& read) {
@@ -68,7 +71,7 @@ struct LocalServer::State {
     return router.Answer(request);
   }
 
-  bool IsShared() const { return options.launchSecret.empty(); }
+  bool IsShared() const { return !options.IsEmbedded(); }
 
   /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host.
   bool IsForeign(const httplib::Request& request) const {

@@ -14,6 +14,10 @@ namespace Server {
 struct Options {
   Options();
 
+  /// It serves one game, and its database is only another file of that game's home folder, which the saves can outlive.
+  /// So it takes in accounts that it does not know, and starts over when the database is damaged.
+  bool IsEmbedded() const { return !launchSecret.empty(); }
+
   std::filesystem::path dataFolder;  ///< Holds the database; empty keeps it in memory.
   std::string host = "127.0.0.1";
   int port = 0;                       ///< 0 takes a free one.

@@ -52,23 +52,22 @@ void RequireLink(Call& call, const Partner& partner) {
           Error::PartnerLinkChanged);
 }
 
-/// A game whose first attempt went unanswered comes back with another password. That is allowed until the first login;
-/// after it, it would be a way to take the account.
+/// Only for whoever is logged in to the game as that user, who may do it again to replace a lost password.
 void Create(Call& call) {
   const std::string user = OwnUserId(call);
-  Require(call.db.First("SELECT 1 FROM users WHERE id = ?", {user}).has_value(), Error::NoSuchUser);
-  const int written = call.db.Run(
+  Require(SessionUser(call, Access::GameSession) == user, Error::NoSuchUser);
+  if (!call.db.First("SELECT 1 FROM cooperation_users WHERE user = ?", {user})) {
+    AddLink(call, user, {SuitorApp, SuitorId}, 0);
+  }
+  call.db.Run(
       "INSERT INTO cooperation_users (user, password, name) VALUES (?1, ?2, ?3) "
-      "ON CONFLICT DO UPDATE SET password = ?2, name = ?3 WHERE NOT has_logged_in",
+      "ON CONFLICT DO UPDATE SET password = ?2, name = ?3",
       {user, Secrets::HashPassword(call.body.Text("passwd")), call.body.Text("name")});
-  Require(written > 0, Error::AccountExists);
-  AddLink(call, user, {SuitorApp, SuitorId}, 0);
 }
 
 Json Login(Call& call) {
   const std::string user = OwnUserId(call);
-  const auto account =
-      call.db.First("UPDATE cooperation_users SET has_logged_in = 1 WHERE user = ? RETURNING password", {user});
+  const auto account = call.db.First("SELECT password FROM cooperation_users WHERE user = ?", {user});
   Require(account && Secrets::MatchesPassword(call.body.Text("passwd"), account->Text(0)), Error::WrongPassword);
   return {{"token", OpenSession(call, Access::CooperationSession, user)}};
 }

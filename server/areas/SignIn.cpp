@@ -51,7 +51,7 @@ Response Authorize(Call& call) {
                          PercentEncode(call.request.Query("state")), person);
   }
   return Response::Html(fmt::format(fmt::runtime(Texts::Page("sign_in")), fmt::arg("identities", links),
-                                    fmt::arg("unlessShared", call.options.launchSecret.empty() ? "" : " hidden")));
+                                    fmt::arg("unlessShared", call.options.IsEmbedded() ? " hidden" : "")));
 }
 
 Response Token(Call& call) {

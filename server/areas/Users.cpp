@@ -12,14 +12,17 @@ namespace {
 
 constexpr int64_t SummonsKept = 100;
 
+bool IsKnown(Call& call, const std::string& id) {
+  return call.db.First("SELECT 1 FROM users WHERE id = ?1 UNION SELECT 1 FROM deletions WHERE user = ?1", {id})
+      .has_value();
+}
+
 /// Ids from 900000000 up belong to the simulated rivals. A deleted account's id is never given out again.
 std::string NewUserId(Call& call) {
   std::mt19937 random(call.options.seed.value_or(std::random_device()()));
   while (true) {
     std::string id = std::to_string(100'000'000 + random() % 800'000'000);
-    if (!call.db.First("SELECT 1 FROM users WHERE id = ?1 UNION SELECT 1 FROM deletions WHERE user = ?1", {id})) {
-      return id;
-    }
+    if (!IsKnown(call, id)) return id;
   }
 }
 
@@ -42,6 +45,16 @@ Json Create(Call& call) {
   return {{"id", id}, {"passwd", password}};
 }
 
+/// Its last login is taken to have been yesterday, so that the player misses no daily reset.
+void TakeIn(Call& call, const std::string& id) {
+  const std::string password = call.body.Text("passwd");
+  Require(!id.empty() && !password.empty(), Error::WrongPassword);
+  const std::string name = call.body.Has("name") ? call.body.Text("name") : "";
+  const int64_t loginCount = call.body.Has("lcnt") ? call.body.Number("lcnt") : 0;
+  call.db.Run("INSERT INTO users (id, password, name, login_count, last_login) VALUES (?, ?, ?, ?, ?)",
+              {id, Secrets::HashPassword(password), name, loginCount, call.now - Calendar::Day});
+}
+
 /// During a transfer both the old and the new password hold.
 std::string Authenticate(Call& call, const std::string& id, const std::string& password) {
   for (const Row& row : call.db.All("SELECT password, '' FROM users WHERE id = ?1 UNION ALL "
@@ -55,11 +68,13 @@ std::string Authenticate(Call& call, const std::string& id, const std::string& p
 Json Login(Call& call) {
   FinishAbandonedDeletions(call);
   const std::string id = call.body.Text("id");
+  if (IsLostAccount(call, id)) TakeIn(call, id);
   const std::string token = Authenticate(call, id, call.body.Text("passwd"));
 
   const Row user = *call.db.First("SELECT login_count, last_login, week_first_day FROM users WHERE id = ?", {id});
   const bool isFirst = user.Number(0) == 0;
-  const int64_t lastLogin = user.Number(1);
+  // A clock that was far ahead has been put right. Waiting for that date to come would stop every daily reset.
+  const int64_t lastLogin = user.Number(1) > call.now + Calendar::Day ? call.now - Calendar::Day : user.Number(1);
   const int64_t today = Calendar::Days.At(call.now);
   const bool isNewDay = isFirst || today > Calendar::Days.At(lastLogin);
   const bool isNewWeek = isFirst || Calendar::Weeks.At(call.now) > Calendar::Weeks.At(lastLogin);
@@ -97,6 +112,8 @@ void RecordSummon(Call& call) {
 }
 
 }  // namespace
+
+bool IsLostAccount(Call& call, const std::string& user) { return call.options.IsEmbedded() && !IsKnown(call, user); }
 
 void ServeUsers(Router& router) {
   router.Api("POST /prod/users/create", Access::GameKey, Create);

@@ -12,6 +12,19 @@ namespace {
 
 constexpr int BusyTimeoutMilliseconds = 5000;
 
+/// The fault lies in the file's contents.
+struct Damaged : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+bool IsSound(const std::filesystem::path& file) {
+  try {
+    return Database(file).First("PRAGMA integrity_check(1)").value().Text(0) == "ok";
+  } catch (const Damaged&) {
+    return false;
+  }
+}
+
 Row ReadRow(sqlite3_stmt* statement) {
   Row row;
   for (int column = 0; column < sqlite3_column_count(statement); ++column) {
@@ -51,6 +64,15 @@ Database::Database(const std::filesystem::path& file) : connection(nullptr, sqli
   RunScript("PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON");
 }
 
+void Database::SetAsideIfDamaged(const std::filesystem::path& file, const std::string& tag) {
+  if (!std::filesystem::exists(file) || IsSound(file)) return;
+  // The log first: it must not be left to be applied to a new database.
+  for (const char* part : {"-wal", "-shm", ""}) {
+    const std::string from = file.string() + part;
+    if (std::filesystem::exists(from)) std::filesystem::rename(from, file.string() + ".damaged-" + tag + part);
+  }
+}
+
 std::vector<Row> Database::All(Sql sql, Values values) {
   sqlite3_stmt* prepared = nullptr;
   Check(sqlite3_prepare_v2(connection.get(), sql.text, -1, &prepared, nullptr));
@@ -86,9 +108,11 @@ void Database::RunScript(Sql sql) { Check(sqlite3_exec(connection.get(), sql.tex
 void Database::RollBack() noexcept { sqlite3_exec(connection.get(), "ROLLBACK", nullptr, nullptr, nullptr); }
 
 void Database::Check(int result) const {
-  if (result != SQLITE_OK && result != SQLITE_DONE) {
-    throw std::runtime_error(std::string("Database: ") + sqlite3_errmsg(connection.get()));
-  }
+  if (result == SQLITE_OK || result == SQLITE_DONE) return;
+  const std::string message = std::string("Database: ") + sqlite3_errmsg(connection.get());
+  // The statements are fixed, so a plain error means a file whose header or schema is not as it was written.
+  if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) throw Damaged(message);
+  throw std::runtime_error(message);
 }
 
 }  // namespace Server

@@ -36,6 +36,10 @@ class Database {
 
   explicit Database(const std::filesystem::path& file);
 
+  /// If the file is no sound database, renames it to `NAME.damaged-TAG`, so that the next to open it starts afresh.
+  /// Other failures, such as a full disk, are thrown and move nothing.
+  static void SetAsideIfDamaged(const std::filesystem::path& file, const std::string& tag);
+
   std::vector<Row> All(Sql sql, Values values = {});
   std::optional<Row> First(Sql sql, Values values = {});
   /// Returns how many rows changed.

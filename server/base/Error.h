@@ -13,7 +13,6 @@ enum class Error {
   LeagueOver = 40006,
   PartnerLinkChanged = 40007,
   RewardUnavailable = 40008,
-  AccountExists = 40009,
   SessionExpired = 40101,
   WrongPassword = 40102,
   SignInExpired = 40103,

@@ -19,6 +19,8 @@ std::string TextOf(const Json& value, size_t maxBytes) {
 
 Fields::Fields(const Json& object) : object(&object) { Require(object.is_object(), Error::Malformed); }
 
+bool Fields::Has(const char* key) const { return object->contains(key); }
+
 std::string Fields::Text(const char* key, size_t maxBytes) const { return TextOf(Member(key), maxBytes); }
 
 int64_t Fields::Number(const char* key, int64_t min, int64_t max) const {

@@ -19,6 +19,7 @@ class Fields {
 
   explicit Fields(const Json& object);
 
+  bool Has(const char* key) const;
   std::string Text(const char* key, size_t maxBytes = ShortText) const;
   int64_t Number(const char* key, int64_t min = 0, int64_t max = std::numeric_limits<int32_t>::max()) const;
   int64_t Time(const char* key) const { return Number(key, 0, std::numeric_limits<int64_t>::max()); }

@@ -80,7 +80,7 @@ void Router::Admit(Access access, Call& call) const {
   const auto requireKey = [&](const std::string& key) {
     Require(!key.empty() && Secrets::Equal(call.request.apiKey, key), Error::WrongKey);
   };
-  if (access != Access::Browser && !options.launchSecret.empty()) {
+  if (access != Access::Browser && options.IsEmbedded()) {
     Require(Secrets::Equal(call.request.launchSecret, options.launchSecret), Error::WrongKey);
   }
   switch (access) {

@@ -47,7 +47,7 @@ void CreateSchema(Database& database) {
       name TEXT, level INT, combat TEXT, mantissa INT, exponent INT, PRIMARY KEY (league, user));
 
     CREATE TABLE IF NOT EXISTS cooperation_users (
-      user TEXT PRIMARY KEY REFERENCES users ON DELETE CASCADE, password TEXT, name TEXT, has_logged_in INT DEFAULT 0);
+      user TEXT PRIMARY KEY REFERENCES users ON DELETE CASCADE, password TEXT, name TEXT);
     CREATE TABLE IF NOT EXISTS partner_links (
       user TEXT REFERENCES users ON DELETE CASCADE, title INT, app INT, partner TEXT,
       linked INT,  -- When the link begins; 0 while the partner awaits the player's answer.

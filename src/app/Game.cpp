@@ -18,15 +18,19 @@
 #include "engine/device/Device.h"
 #include "engine/http/HttpClient.h"
 #include "engine/scene/World.h"
+#include "engine/task/Waits.h"
 #include "engine/templates/Templates.h"
 #include "network/ApiSession.h"
 #include "network/DirectorApiHost.h"
 #include "platform/desktop/DesktopPlatform.h"
+#include "screens/account/AccountScreens.h"
 #include "services/ads/AdManager.h"
 #include "services/notifications/NotificationManager.h"
 #include "services/purchase/PurchaseManager.h"
 #include "services/tracking/TrackingManager.h"
+#include "startup/loading/SaveRepair.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/SaveDataBreakDialog.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/OverlayManager.h"
@@ -122,7 +126,14 @@ void Game::Members::LoadUserState() {
 Task<> Game::Members::ReportBrokenSave() {
   // Not from inside the read that failed, which may be that of the dialog's language.
   co_await NextFrame();
-  director.Dialog().OpenSaveDataBreakDialog();
+  if (!scene.CheckScene(SceneName::GameScene)) {
+    if (SaveRepair::HasBrokenProgress()) director.Dialog().OpenSaveDataBreakDialog();
+    co_return;
+  }
+  // Nothing more would reach that file, so play ends here, and the title deals with it.
+  const Handle<SaveDataBreakDialog> dialog = &director.Dialog().OpenSaveDataBreakDialog();
+  co_await WaitUntil([dialog] { return !dialog; });
+  if (scene.CheckScene(SceneName::GameScene)) AccountScreens::FadeTo(SceneName::GameLoading);
 }
 
 Task<> Game::Members::OpenLaunchLink() {

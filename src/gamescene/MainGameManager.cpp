@@ -47,6 +47,8 @@ void MainGameManager::Started() {
 
   loginObservable = Start(this, Interval(LoginPeriod, [this] { LoginAgain(); }));
   director.UserCommon().OnNextDay.Subscribe(this, &MainGameManager::OnNextDay);
+  Player().OnSaveFailed.Subscribe(this, &MainGameManager::WarnOfFailedSave);
+  Player().OnSaved.Subscribe(this, [this] { hasWarnedOfFailedSave = false; });
   Player().Initialize(Field().AllyUnitManager(), Field().EnemyUnitManager());
   InitializeBattle();
   InitializeScreens();

@@ -173,6 +173,7 @@ class MainGameManager : public Component {
   Task<> GameStartFadeIn();
   Task<> GiveAccountLinkReward();
   void LoginAgain();
+  void WarnOfFailedSave();
   void OnNextDay();
   void SetApplicationForces(bool isFocus, bool isPause);
 
@@ -189,6 +190,7 @@ class MainGameManager : public Component {
   int saveCount = 0;
   Vec2 screenSize;
   bool isApplicationFoces = false, isNextDay = false, isQuitting = false;
+  bool hasWarnedOfFailedSave = false;  ///< Since the last save that succeeded.
 };
 
 }  // namespace Vessil::MainGame

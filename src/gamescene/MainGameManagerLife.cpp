@@ -80,9 +80,18 @@ void MainGameManager::SavePlayerData(SaveDataUpload saveDataUpload) {
   if (battleType != BattleType::Initialize) Player().SaveData(saveDataUpload);
 }
 
+void MainGameManager::WarnOfFailedSave() {
+  if (isQuitting || std::exchange(hasWarnedOfFailedSave, true)) return;
+  using Localization::GetText;
+  Director::I().Dialog().OpenDialog1(GetText("ErrorMessageList/NotSavedTitle"), GetText("ErrorMessageList/NotSaved"),
+                                     GetText("Common/OK"));
+}
+
 void MainGameManager::LoginAgain() {
+  // The login may never be answered.
+  SavePlayerData(SaveDataUpload::Not);
   AppRestClient::Login(true, Guard(this, [this] {
-                         SavePlayerData(saveCount % 2 == 1 ? SaveDataUpload::Force : SaveDataUpload::Not);
+                         if (saveCount % 2 == 1) SavePlayerData(SaveDataUpload::Force);
                          CooperationRestClient::Login(true);
                          ++saveCount;
                        }));
@@ -104,7 +113,9 @@ void MainGameManager::FrameUpdate() {
   screenSize = Device::I().ScreenSize();
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);
-    Director::I().Scene().LoadScene(SceneName::ResourceCheck);
+    // Only the title carries out a reincarnation; anything played before it did would be wiped.
+    const bool isLifeOver = Player().ReincarnationController().IsStartReincarnation();
+    Director::I().Scene().LoadScene(isLifeOver ? SceneName::GameLoading : SceneName::ResourceCheck);
   });
   Director::I().Fade().FadeOut(reload, ScreenSizeFadeTime, true);
 }

@@ -6,6 +6,12 @@
 namespace Vessil::Network::UserRestClient {
 namespace {
 
+UserCreateData ReadCredentials(const Json& payload) {
+  auto account = FromJson<UserCreateData>(payload);
+  if (account.Id.empty() || account.Password.empty()) throw JsonError("The new account has no id or no password");
+  return account;
+}
+
 SaveData ReadSaveData(const Json& payload) {
   std::string etag = payload.At("etag").AsString();
   etag.erase(etag.find_last_not_of('"') + 1);
@@ -16,7 +22,7 @@ SaveData ReadSaveData(const Json& payload) {
 }  // namespace
 
 void CreateUser(const std::string& userName, Action<const UserCreateData&> completed, Action<int> onError) {
-  Subscribe(Api::UserApi::CreateUser(userName), completed, {onError});
+  Subscribe(Api::UserApi::CreateUser(userName), ReadCredentials, completed, {onError});
 }
 
 void ChangeUserName(const std::string& userName, Action<> completed, Action<int> onError) {

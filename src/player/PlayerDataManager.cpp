@@ -211,6 +211,7 @@ bool PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
     DataStore::Sync();
   } catch (const std::runtime_error& error) {
     Log::Defect(std::string("The game could not be saved: ") + error.what());
+    OnSaveFailed.Raise();
     return false;
   }
   Log::Info("セーブ完了");

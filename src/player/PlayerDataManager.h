@@ -118,6 +118,7 @@ class PlayerDataManager : public Object, public ILotterySource {
   void CalculationCombatPoint();
 
   Event<> OnSaved;  ///< After each save that reached the files.
+  Event<> OnSaveFailed;  ///< After each that did not. What it held is written with the next.
 
  private:
   void InitializeControllers(const IEnemySide& enemyUnitManager);

@@ -31,9 +31,7 @@ Task<> Track(ShopItemType type, int saleIndex, PurchaseProduct product) {
 PurchaseFlow::PurchaseFlow(const ScreenHost& host)
     : player(host.player), rewards(host.rewards), rewardDialog(host.rewardDialog) {
   Director::I().Purchase().SetPurchaseCallback(this, std::bind_front(&PurchaseFlow::OnPurchase, this));
-  player.OnSaved.Subscribe(this, [this] {
-    for (const ShopItemType type : std::exchange(unsaved, {})) Director::I().Purchase().Finish(type);
-  });
+  player.OnSaved.Subscribe(this, [] { Director::I().Purchase().FinishGranted(); });
 }
 
 Task<> PurchaseFlow::ConfirmAndBuy(ShopItemType type) {
@@ -57,8 +55,8 @@ bool PurchaseFlow::OnPurchase(ShopItemType type, const PurchaseProduct& product)
   if (!offer || (type == ShopItemType::PremiumPass && player.PassController().IsEnd())) return false;
 
   const int saleIndex = offer->GetSaleDataIndex();
+  Director::I().Purchase().NoteGrant();
   ShopDataController::Receipt receipt = shop.Purchase(player, type, true);
-  if (!receipt.IsSaved) unsaved.push_back(type);
   Start(this, Present(std::move(receipt.Items)));
   Start(this, Track(type, saleIndex, product));
   return receipt.IsSaved;

@@ -29,7 +29,6 @@ class PurchaseFlow : public Object {
   PlayerDataManager& player;
   RewardPresenter& rewards;
   const ItemRewardDialog& rewardDialog;
-  std::vector<ShopItemType> unsaved;  ///< Granted, and left with the store until a save succeeds.
 };
 
 }  // namespace Vessil::MainGame::UI

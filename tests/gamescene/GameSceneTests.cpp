@@ -190,19 +190,19 @@ TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) 
   EXPECT_EQ(network.Count("/users/login"), 0);
 
   const struct {
-    bool isDown, saves;
+    bool isDown;
     int uploads;
-  } halfHours[] = {{false, true, 0}, {true, false, 0}, {false, true, 1}, {false, true, 0}};
+  } halfHours[] = {{false, 0}, {true, 0}, {false, 1}, {false, 0}};
   int tries = 0;
-  for (const auto& [isDown, saves, uploads] : halfHours) {
+  for (const auto& [isDown, uploads] : halfHours) {
     SCOPED_TRACE(++tries);
     network.paths.clear();
     network.isDown = isDown;
     Player().DungeonDataController().SetChallengeDungeonHighestDamage(tries, 1);
     pass(30);
     EXPECT_EQ(network.Count("/users/login"), 1);
-    EXPECT_EQ(network.Count("/login"), saves ? 2 : 1) << "the partner games' login follows the game's";
-    EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage() == tries, saves);
+    EXPECT_EQ(network.Count("/login"), isDown ? 1 : 2) << "the partner games' login follows the game's";
+    EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage(), tries);
     EXPECT_EQ(network.Count("/users/savedata/upload"), uploads);
     EXPECT_FALSE(Shows("Connection trouble"));
   }
@@ -222,6 +222,32 @@ TEST_F(GameSceneTest, ANewScreenSizeSavesAndBuildsTheSceneAgain) {
   EXPECT_EQ(Player().DungeonDataController().ChallengeDungeonHighestDamage(), 7);
   for (const Canvas* canvas : World::I().Root().GetComponentsInChildren<Canvas>()) {
     EXPECT_EQ(canvas->GetNode().Size().y, 1400) << canvas->GetNode().Path();
+  }
+}
+
+TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle) {
+  Enter();
+  Player().ReincarnationController().StartReincarnation(false);
+  engine.device.screenSize.y = 1400;
+  EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(SceneName::GameLoading); }));
+}
+
+TEST_F(GameSceneTest, EachRunOfFailedSavesIsToldOnceAndTheNextSaveMakesUpForIt) {
+  Enter();
+  engine.allowsDefects = true;
+  for (const int damage : {7, 8}) {
+    Player().DungeonDataController().SetChallengeDungeonHighestDamage(damage, 1);
+    engine.files.FailAfter(0, FaultyFileSystem::Fault::FullDisk);
+    for (const bool isTold : {true, false}) {
+      EXPECT_FALSE(Player().SaveData(SaveDataUpload::Not));
+      engine.Wait(0.5);
+      ASSERT_EQ(Shows("Not saved"), isTold);
+      if (isTold) Back();
+    }
+    engine.files.Recover();
+    EXPECT_TRUE(Player().SaveData(SaveDataUpload::Not));
+    DataStore::ResetSettings();
+    EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage(), damage);
   }
 }
 

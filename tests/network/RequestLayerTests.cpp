@@ -109,6 +109,8 @@ TEST_F(RequestLayer, RepliesThatLackOrMistypeAMemberFailWith50013) {
   const auto ignore = [](const auto&...) {};
   const std::pair<std::function<void()>, const char*> cases[] = {
       {[&] { UserRestClient::CreateUser("x", ignore, Failed()); }, R"({"id":"1"})"},
+      {[&] { UserRestClient::CreateUser("x", ignore, Failed()); }, R"({"id":"1","passwd":""})"},
+      {[&] { UserRestClient::CreateUser("x", ignore, Failed()); }, R"({"id":"","passwd":"p"})"},
       {[&] { UserRestClient::CreateTransferId(ignore, Failed()); }, "7"},
       {[&] { UserRestClient::GetMessageList(ignore, Failed()); }, R"({"mbox":[{"gt":"soon"}]})"},
       {[&] { UserRestClient::DownloadSaveData(ignore, Failed()); }, R"({"savedata":"x"})"},

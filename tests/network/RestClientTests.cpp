@@ -66,6 +66,7 @@ class RestClients : public testing::Test {
   std::string SignUp() {
     const auto user = Ask<UserCreateData>(UserRestClient::CreateUser, "Zumbrel");
     LogIn(user.Id, user.Password);
+    DataStore::SaveAuthenticationId();
     return user.Id;
   }
   void Upload() {

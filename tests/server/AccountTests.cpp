@@ -30,13 +30,46 @@ TEST_F(Accounts, LoginCountsGameDaysAndMarksTheWeeksFirst) {
     int count;
     bool isWeekly;
   } logins[] = {{2 * Hour, 1, true},     {Day - 1, 1, true}, {Day, 2, false},
-                {7 * Day - 1, 3, false}, {9 * Day, 4, true}, {10 * Day, 5, false}};
+                {7 * Day - 1, 3, false}, {9 * Day, 4, true}, {10 * Day, 5, false},
+                // A clock a little behind counts nothing twice, and one launch far ahead stops nothing.
+                {10 * Day - 1, 5, true}, {10 * Day, 5, false}, {7000 * Day, 6, true}, {11 * Day, 7, false},
+                {11 * Day + 1, 7, false}, {12 * Day, 8, false}, {14 * Day, 9, true}};
   for (const auto& login : logins) {
     server->now = TestServer::Monday + login.sinceMonday;
     const Answer answer = LogIn(player.id, player.password);
     EXPECT_EQ(answer.Number("lcnt"), login.count) << login.sinceMonday;
     EXPECT_EQ(answer.data.At("rw").AsBool(), login.isWeekly) << login.sinceMonday;
   }
+}
+
+TEST_F(Accounts, OnlyTheEmbeddedServerTakesInAnAccountAndNeverADeletedOne) {
+  EXPECT_EQ(LogIn("123456789", "secret").error, 40102);
+
+  Server::Options options;
+  options.launchSecret = "ours";
+  server.emplace(options);
+  Headers game = {{"ApiKey", options.apiKey}, {"Launch-Secret", "ours"}};
+  const auto logIn = [&](const char* password) {
+    return Post("/users/login", game, {{"id", "123456789"}, {"passwd", password}});
+  };
+  game["Auth"] = logIn("secret").Text("token");
+  EXPECT_EQ(logIn("another").error, 40102);
+  Post("/account/delete", game);
+  for (int poll = 0; poll < 2; ++poll) Post("/account/state", game, {{"uid", "123456789"}});
+  EXPECT_EQ(logIn("secret").error, 40102);
+}
+
+TEST_F(Accounts, OnlyTheEmbeddedServerMovesADamagedDatabaseAside) {
+  const TemporaryFolder folder;
+  folder.Write("server.sqlite", std::string(5000, 'x'));
+  Server::Options options;
+  options.dataFolder = folder.Path();
+  EXPECT_THROW(server.emplace(options), std::runtime_error);
+
+  options.launchSecret = "ours";
+  server.emplace(options);
+  const std::string aside = folder / ("server.sqlite.damaged-" + std::to_string(server->now));
+  EXPECT_EQ(std::filesystem::file_size(aside), 5000u);
 }
 
 TEST_F(Accounts, KeysPasswordsAndTokensAreChecked) {

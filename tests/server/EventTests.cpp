@@ -79,10 +79,16 @@ TEST_F(Events, PartnersAcceptClearMissionsAndAnswerARepeatedClaimAsTheFirst) {
   const auto account = [&](const char* password) {
     return Json::Members{{"appId", 501}, {"userId", player.id}, {"name", "Cat"}, {"passwd", password}};
   };
-  Post("/user/create", key, account("unanswered"));
-  EXPECT_EQ(Post("/user/create", key, account("second")).status, 200);
+  const auto create = [&](Headers proof, const char* password) {
+    proof.insert(key.begin(), key.end());
+    return Post("/user/create", proof, account(password)).status;
+  };
+  EXPECT_EQ(create({}, "squatter"), 401);
+  create(player.session, "lost");
+  EXPECT_EQ(Post("/login", key, account("lost")).status, 200);
+  EXPECT_EQ(create(player.session, "second"), 200);
+  EXPECT_EQ(create(NewPlayer().session, "intruder"), 404);
   const Headers session = {{"Auth", Post("/login", key, account("second")).Text("token")}};
-  EXPECT_EQ(Post("/user/create", key, account("intruder")).error, 40009);
 
   const Json::Members target = {{"target", Json::Object({{"appId", 201}, {"userId", "123456789"}})}};
   const auto status = [&] {

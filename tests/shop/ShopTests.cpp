@@ -20,6 +20,21 @@ using enum ShopItemType;
 using Tab = UIShopManager::DialogType;
 using testing::HasSubstr;
 
+/// Stands in front of the store and never hears of a finish, as if the game had been killed just before it.
+class DeafStore : public Store {
+ public:
+  explicit DeafStore(Store& real = Store::I()) : real(real) {}
+
+  Task<> Initialize(std::vector<Listing> catalogue) override { return real.Initialize(std::move(catalogue)); }
+  PurchaseProduct Product(const std::string& productId) const override { return real.Product(productId); }
+  Task<std::optional<Transaction>> Purchase(std::string productId) override { return real.Purchase(productId); }
+  std::vector<Transaction> Pending() const override { return real.Pending(); }
+  void Finish(std::int64_t) override {}
+
+ private:
+  Store& real;
+};
+
 class ShopChannel : public Testing::GameSceneFixture {
  protected:
   static constexpr int GemId = Define::ItemId(ItemType::Gem);
@@ -107,6 +122,23 @@ TEST_F(ShopChannel, APurchaseThatCannotBeSavedStaysPendingUntilASaveSucceeds) {
   EXPECT_TRUE(Player().SaveData(SaveDataUpload::Not));
   EXPECT_EQ(Pending(), 0u);
   EXPECT_EQ(SavedGems(), before + 600);
+}
+
+TEST_F(ShopChannel, APurchaseThatWasSavedButNotFinishedIsNotGrantedAgain) {
+  Enter();
+  const double before = Gems();
+  {
+    DeafStore store;
+    Buy(ShopGem600);
+  }
+  ASSERT_EQ(Pending(), 1u);
+
+  Enter();
+  EXPECT_EQ(Gems(), before + 600);
+  Player().SaveData(SaveDataUpload::Not);
+  EXPECT_EQ(Pending(), 0u);
+  Buy(ShopGem600);
+  EXPECT_EQ(Gems(), before + 1200);
 }
 
 TEST_F(ShopChannel, PurchasesLeftFromLastTimeAreGrantedCountedAndShownInTurn) {

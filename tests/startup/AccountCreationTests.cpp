@@ -5,6 +5,7 @@
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "startup/loading/NewPlayerSave.h"
+#include "startup/loading/SaveRepair.h"
 #include "support/FaultyFileSystem.h"
 #include "support/LaunchFixture.h"
 
@@ -92,13 +93,20 @@ TEST_F(AccountCreationTest, ALostUserFileIsWarnedOfAndTheOldFilesAreKept) {
   Launch();
   Play("start ResourceCheck");
   const std::string oldId = DataStore::User::LoadUserId();
+  DataStore::Weapon::SaveWeaponStatusData({{{.Id = 100002, .Quantity = 3, .Level = 9}}});
+  DataStore::Weapon::SaveEquipmentId(100002);
+  DataStore::Armor::SaveArmorStatusData({});
+  DataStore::Sync();
   const std::string oldBackUp = DataStore::LoadByteData(SaveFileKind::UserIdBackUp);
   const std::string oldWeapons = DataStore::LoadByteData(SaveFileKind::WeaponStatus);
   DataStore::DeleteFile(SaveFileKind::UserData);
 
   Play("restart 1\nuntil SaveDataBreakDialog\nwait 1\nlint\nstart ResourceCheck");
   EXPECT_NE(DataStore::User::LoadUserId(), oldId);
-  const fs::path aside = *fs::directory_iterator(fs::path(folder / "home") / NewPlayerSave::SetAsideFolder);
+  EXPECT_EQ(DataStore::Weapon::LoadWeaponStatusData().at(0).Level, 9);
+  EXPECT_EQ(DataStore::Weapon::LoadEquipmentId(), 100002);
+  EXPECT_EQ(DataStore::Armor::LoadArmorStatusData().size(), 1u) << "starter gear is for an empty list only";
+  const fs::path aside = *fs::directory_iterator(fs::path(folder / "home") / SaveRepair::SetAsideFolder);
   const auto kept = [&](SaveFileKind kind) {
     return AssetFile{.path = aside / DataStore::GetSaveFileName(kind)}.Read();
   };

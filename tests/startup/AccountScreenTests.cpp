@@ -1,7 +1,9 @@
+#include "core/utility/Cryption.h"
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
 #include "screens/account/UserDataDeleteDialog.h"
 #include "support/LaunchFixture.h"
+#include "support/Wiretap.h"
 
 namespace Vessil {
 namespace {
@@ -13,12 +15,6 @@ using testing::Not;
 class Account : public Testing::LaunchFixture {
  protected:
   Account() { options.application.serverUrl = server.Url(); }
-
-  /// Taps each in turn, as soon as it is there and the last has finished animating.
-  void Tap(std::initializer_list<std::string> targets) {
-    for (const std::string& target : targets) Play("until " + target + "\nwait 0.6\ntap " + target + "\nwait 0.6");
-  }
-  void Dismiss(const std::string& text) { Play("until \"" + text + "\"\nwait 0.6\nlint\nback\nwait 0.6"); }
 
   /// Makes an account that can be told by a mark in its save, and goes back to the title.
   std::string NewPlayer(const std::string& home, int mark) {
@@ -44,9 +40,7 @@ class Account : public Testing::LaunchFixture {
     Tap({"changeDeviceButton", "otherToThisDataButton", "dataTransferNumberButton", "inputFieldM"});
     Play("type " + id.substr(0, 3) + "-" + id.substr(3) + "\nwait 0.1\ntype " + number + "\nwait 0.1\nlint");
   }
-  void SignIn(const std::string& button) { Tap({button, "\"Sign in as Amber\""}); }
 
-  static constexpr auto Welcome = "Welcome home! Your game is now on this device.";
   Testing::TestServer server;
 };
 
@@ -100,6 +94,50 @@ TEST_F(Account, ATakeoverCutShortAtAnyStepLosesNeitherGame) {
   Play("net hang /users/migrations/complete");
   Tap({"startDataTransfer"});
   ExpectToPlayAs("new", moving, 701);
+
+  // That start has told it, so the old device can no longer take the account back.
+  Launch("old");
+  Tap({"otherDataTransferCancelButton"});
+  Play("wait 1\nback\nstart ResourceCheck\nexpect userId != " + moving);
+  ExpectToPlayAs("new", moving, 701);
+  EXPECT_THAT(Trace(), Not(HasSubstr("/migrations")));
+}
+
+TEST_F(Account, ATakeoverCancelledBeforeTheServerHeardOfItLeavesTheAccountScreenInReach) {
+  const std::string id = NewPlayer("old", 701), number = IssueNumber();
+  Launch("new");
+  EnterNumber(id, number);
+  Play("net hang /users/migrations/complete");
+  Tap({"startDataTransfer"});
+  Launch("old");
+  Tap({"otherDataTransferCancelButton"});
+  ExpectToPlayAs("old", id, 701);
+
+  Launch("new");
+  Play("until \"Connection trouble\"\nwait 0.6\nback\nwait 1\nuntil \"Connection trouble\"\nwait 0.6\nlint\nback\nwait 1");
+  Tap({"supportButton", "changeDeviceButton", "otherToThisDataButton"});
+}
+
+TEST_F(Account, ATakeoverRefusesASaveWithABadDigestOrNoUserFile) {
+  const std::string moving = NewPlayer("old", 701), number = IssueNumber();
+  const std::string whole = DataStore::GenerateCompressSaveData();
+  DataStore::DeleteFile(SaveFileKind::UserData);
+  const std::string ownerless = DataStore::GenerateCompressSaveData();
+
+  const std::string own = NewPlayer("new", 702);
+  for (const auto& [save, digested] : {std::pair{whole, ownerless}, {ownerless, ownerless}}) {
+    Launch("new");
+    Play("until tapToStartObject");
+    EnterNumber(moving, number);
+    {
+      Testing::Wiretap network;
+      network.payloads["/savedata/download"] =
+          Json::Object({{"savedata", save}, {"etag", Cryption::GetMD5Hash(digested)}}).Dump();
+      Tap({"startDataTransfer"});
+      Dismiss("The save could not be read. Nothing on this device has changed.");
+    }
+    ExpectToPlayAs("new", own, 702);
+  }
 }
 
 TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
@@ -112,9 +150,11 @@ TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
 
   Launch("new");
   Tap({"changeDeviceButton", "otherToThisDataButton"});
-  Play("net 400 /oauth2/token");
-  SignIn("dataTransferGoogleAccountButton");
-  Play("wait 1\nback\nwait 1\nnet ok");
+  for (const std::string path : {"/oauth2/token", "/users/link/user"}) {
+    Play("net 400 " + path);
+    SignIn("dataTransferGoogleAccountButton");
+    Play("until \"Connection trouble\" 1\nwait 1\nback\nwait 1\nnet ok");
+  }
   SignIn("dataTransferGoogleAccountButton");
   Play("until lastLoginText\nwait 0.6\nlint\nback");
   Dismiss("Nothing was changed.");

@@ -42,37 +42,10 @@ TEST_F(TitleTest, TheGaugeWaitsForEveryServerAndAFailureIsAlwaysTold) {
   }
 }
 
-TEST_F(TitleTest, EachBrokenSaveFileIsToldOfAndLeftAlone) {
-  CreateAccount();
-  game.reset();
-  for (const SaveFileInfo& file : SaveFiles) {
-    if (file.Kind == SaveFileKind::UserIdBackUp) continue;
-    SCOPED_TRACE(file.Name);
-    const std::string home(file.Name), path = home + "/saves/" + DataStore::GetSaveFileName(file.Kind);
-    fs::copy(folder / "home", folder / home, fs::copy_options::recursive);
-    folder.Write(path, "scribble");
-    Launch(home);
-    Play("until userStatusText\nwait 1\nuntil SaveDataBreakDialog 0");
-    // A tap would otherwise create a second account.
-    if (file.Kind == SaveFileKind::UserData) EXPECT_FALSE(At("screenButton").IsActiveSelf());
-    game.reset();
-    EXPECT_EQ(AssetFile{.path = folder / path}.Read(), "scribble");
-  }
-}
-
 TEST_F(TitleTest, FilesOfAnotherPlayerStopTheStart) {
   CreateAccount();
-  DataStore::DeleteFile(SaveFileKind::ItemStatus);
-  Play(R"(restart 1
-          until tapToStartObject
-          wait 1
-          tap screenButton
-          until "Save mismatch"
-          wait 0.5
-          lint
-          tap 320 1000
-          wait 0.5
-          expect scene == Splash)");
+  DataStore::User::SaveUserId("123456789");
+  Play("restart 1\nuntil \"Save incomplete\"\nwait 0.6\nlint\nback\nwait 5\ngone screenButton 0\ntap supportButton");
 }
 
 TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {

@@ -28,6 +28,7 @@ class LaunchFixture : public testing::Test {
       tap decisionButton
       wait 0.5
       tap okButton)";
+  static constexpr auto Welcome = "Welcome home! Your game is now on this device.";
 
   /// Each has its own server unless `options` names one.
   void Launch(const std::string& home = "home") {
@@ -44,6 +45,13 @@ class LaunchFixture : public testing::Test {
       Drive::CommandTable::All().RunLine(*game, line);
     }
   }
+
+  /// Taps each in turn, as soon as it is there and the last has finished animating.
+  void Tap(std::initializer_list<std::string> targets) {
+    for (const std::string& target : targets) Play("until " + target + "\nwait 0.6\ntap " + target + "\nwait 0.6");
+  }
+  void Dismiss(const std::string& text) { Play("until \"" + text + "\"\nwait 0.6\nlint\nback\nwait 0.6"); }
+  void SignIn(const std::string& button) { Tap({button, "\"Sign in as Amber\""}); }
 
   /// This launch's requests.
   std::string Trace() const { return Engine::AssetFile{.path = folder / "trace"}.Read(); }

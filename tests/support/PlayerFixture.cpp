@@ -45,6 +45,7 @@ void PlayerFixture::SignUp() {
   UserRestClient::CreateUser("Zumbrel", [&](const UserCreateData& user) {
     DataStore::User::SaveUserId(user.Id);
     DataStore::User::SavePassWord(user.Password);
+    DataStore::SaveAuthenticationId();
     Director::I().UserCommon().UpdateUserId();
     AppRestClient::Login([&] { isLoggedIn = true; });
   });

@@ -96,6 +96,7 @@ RulesHarness::RulesHarness()
     requests.push_back(request);
     return server ? server(request) : HttpResponse{.status = 200, .body = R"({"data":{}})"};
   };
+  DataStore::SaveAuthenticationId();
   // The loading scene takes a while, and the upload throttle counts from start-up.
   engine.runtime.Tick(1);
   Director::I().UserCommon().Synchronize(StartTime);

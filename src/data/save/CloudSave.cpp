@@ -56,4 +56,8 @@ bool OverWrite(std::string_view saveData, std::string_view etag) {
   return true;
 }
 
+bool CloudSaveHolds(std::string_view saveData, SaveFileKind kind) {
+  return std::ranges::count(Unpack(saveData), GetSaveFileName(kind), &Zip::Entry::Name) > 0;
+}
+
 }  // namespace Vessil::Data::DataStore

@@ -65,6 +65,8 @@ std::string GenerateCompressSaveData();
 /// Replaces every save file from such a text. False when its MD5 text is not `etag`; throws `SaveDataError` when it
 /// cannot be read. Either way nothing has changed.
 bool OverWrite(std::string_view saveData, std::string_view etag);
+/// Whether such a text has that file in it. Throws `SaveDataError` when it cannot be read.
+bool CloudSaveHolds(std::string_view saveData, SaveFileKind kind);
 
 #define SAVE_KEY(file, key, Type, Save, Load, ...) \
   void Save(const Type& value);                    \
@@ -74,7 +76,10 @@ bool OverWrite(std::string_view saveData, std::string_view etag);
 
 namespace User {
 void DeleteTransferId();
-}
+/// Makes a transferred account this device's, unlocked, with its number pending. It is one write, because the password
+/// lasts only if that number is completed, and completing it ends every other password.
+void SaveTakeover(const std::string& id, const std::string& password, const std::string& transferId);
+}  // namespace User
 
 namespace Login {
 /// A count that differs from the saved one also marks the first-login handling as pending.

@@ -21,6 +21,8 @@ ServerCall UploadSaveData(bool isBackGround) {
   std::string blob;
   try {
     blob = DataStore::GenerateCompressSaveData();
+    // Afterwards, when the files are read anew: it is what went into the archive that must be complete.
+    if (!DataStore::CheckAuthenticationId()) throw SaveDataError("A save file is missing, or is another player's");
   } catch (const std::runtime_error& error) {
     Log::Error(error.what());
     if (!isBackGround) throw;

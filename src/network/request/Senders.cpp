@@ -29,6 +29,13 @@ HttpRequest Build(RequestType type, const std::string& url, const Json& body) {
   return type == RequestType::Post ? WebRequest::InitJsonPost(url, body) : WebRequest::InitGet(url, body);
 }
 
+HttpRequest BuildWithApiKey(RequestType type, ApiType apiType, const std::string& resourcePath, const Json& body) {
+  const ServerConfig& config = ApiSession::I().config;
+  HttpRequest request = Build(type, config.GetInvokeUrl(apiType) + resourcePath, body);
+  request.headers["ApiKey"] = config.GetApiKey(apiType);
+  return request;
+}
+
 Task<HttpResponse> Send(HttpRequest request) {
   if (const std::string& secret = ApiSession::I().launchSecret; !secret.empty())
     request.headers["Launch-Secret"] = secret;
@@ -144,16 +151,17 @@ ServerCall Run(Errand errand) {
 
 ServerCall SendRequestWithApiKey(RequestType type, ApiType apiType, std::string resourcePath, Json body,
                                  bool isBackground) {
-  const ServerConfig& config = ApiSession::I().config;
-  HttpRequest request = Build(type, config.GetInvokeUrl(apiType) + resourcePath, body);
-  request.headers["ApiKey"] = config.GetApiKey(apiType);
-  return Run({.request = std::move(request), .isBackground = isBackground});
+  return Run({.request = BuildWithApiKey(type, apiType, resourcePath, body), .isBackground = isBackground});
 }
 
 ServerCall SendRequestWithJWT(RequestType type, JwtType jwtType, std::string resourcePath, Json body,
                               bool isBackground) {
   const std::string url = ApiSession::I().config.GetInvokeUrl(jwtType) + resourcePath;
   return Run({.request = Build(type, url, body), .jwtType = jwtType, .isBackground = isBackground});
+}
+
+ServerCall SendRequestWithApiKeyAsPlayer(ApiType apiType, std::string resourcePath, Json body) {
+  return Run({.request = BuildWithApiKey(RequestType::Post, apiType, resourcePath, body), .jwtType = JwtType::GameJwt});
 }
 
 ServerCall SendRequestWithAuthToken(RequestType type, std::string resourcePath, Json body) {

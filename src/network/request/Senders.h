@@ -27,6 +27,8 @@ ServerCall SendRequestWithApiKey(RequestType type, ApiType apiType, std::string 
                                  bool isBackground = false);
 ServerCall SendRequestWithJWT(RequestType type, JwtType jwtType, std::string resourcePath, Json body = {},
                               bool isBackground = false);
+/// For an endpoint of another API that must know which of the game's players is asking.
+ServerCall SendRequestWithApiKeyAsPlayer(ApiType apiType, std::string resourcePath, Json body);
 ServerCall SendRequestWithAuthToken(RequestType type, std::string resourcePath, Json body = {});
 ServerCall SendRequestToCognito(RequestType type, std::string resourcePath, Json body);
 /// Shows the loading dialog and handles nothing: yields or throws as `WebRequest::Send` does.

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Math.h"
+#include "engine/task/Time.h"
 #include "platform/desktop/sheets/Sheet.h"
 
 namespace com::tolvek {
@@ -24,8 +26,12 @@ Task<std::optional<Store::Transaction>> DesktopStore::Purchase(std::string produ
   sheet.SetSubject(listings.at(productId).titleTerm);
   sheet.SetDetail(Product(productId).LocalizedPriceString);
   if (co_await sheet.Answer() == Sheet::Dismissed) co_return std::nullopt;
-  if (!ledger.Change([&](Ledger& stored) { stored.pending.push_back({++stored.lastId, productId}); }))
-    co_return std::nullopt;
+  const auto add = [&](Ledger& stored) {
+    // Saves remember these ids, so another device, or a ledger that starts over, must not repeat them.
+    stored.lastId = std::max(stored.lastId + 1, SaturatingCast<std::int64_t>(Time::UnixNow() * 1000));
+    stored.pending.push_back({stored.lastId, productId});
+  };
+  if (!ledger.Change(add)) co_return std::nullopt;
   co_return ledger->pending.back();
 }
 

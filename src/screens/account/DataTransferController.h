@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/SchemeManager.h"
+#include "core/TaskResult.h"
 #include "data/save/records/UserSaveData.h"
 #include "engine/scene/Component.h"
 #include "network/records/OAuth2Data.h"
@@ -36,6 +37,9 @@ class DataTransferController : public Component {
   /// Opens at the step that is pending, or else at the menu.
   void OpenDialog();
   void CloseDialog();
+  /// Tells the server that a transferred game has arrived, if it has yet to hear. Until then the old device can still
+  /// cancel, so nobody may play here.
+  static Task<TaskResult<>> CompleteTakeover();
 
   void Fields(FieldList& field) override;
 

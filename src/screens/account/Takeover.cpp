@@ -22,6 +22,9 @@ using namespace AccountScreens;
 
 namespace {
 
+/// The old device has cancelled the number, or another number has overtaken it.
+constexpr int TransferWithdrawn = 40403;
+
 /// Logging in as the other account replaces the session and notes that account's login count. Unless its save is
 /// accepted, this undoes both, however the takeover ends: with the other session in place, this device's next upload
 /// would overwrite the other account's save.
@@ -44,7 +47,8 @@ class BorrowedLogin {
 
 bool TryOverWrite(const SaveData& download) {
   try {
-    return DataStore::OverWrite(download.Data, download.MD5);
+    return DataStore::CloudSaveHolds(download.Data, SaveFileKind::UserData) &&
+           DataStore::OverWrite(download.Data, download.MD5);
   } catch (const std::runtime_error& error) {
     Log::Error(error.what());
     return false;
@@ -139,10 +143,18 @@ Task<> DataTransferController::TransferModelChange() {
 
   // The title behind this screen was loaded for the save that has just gone, so every way on leads through the splash.
   const auto restart = [] { Director::I().Scene().LoadScene(SceneName::Splash); };
-  if (!Succeeded(co_await CallbackAwait<>(UserRestClient::CompleteMigration, userId, transferId), restart)) co_return;
+  if (!Succeeded(co_await CompleteTakeover(), restart)) co_return;
   Dialogs().HideLoadingDialogManual();
   CloseThen(*thisDataTransferDialog,
             [restart] { Tell("DataTransfer/ChangeDevice", "DataTransfer/CompleteChangeDevice", restart); });
+}
+
+Task<TaskResult<>> DataTransferController::CompleteTakeover() {
+  const std::string number = DataStore::User::LoadPendingTakeoverId();
+  if (number.empty()) co_return TaskResult<>{.IsSuccess = true};
+  const auto result = co_await CallbackAwait<>(UserRestClient::CompleteMigration, DataStore::User::LoadUserId(), number);
+  if (result.IsSuccess || result.ErrorCode == TransferWithdrawn) DataStore::User::SavePendingTakeoverId({});
+  co_return result;
 }
 
 // Nothing of the other account is stored until its save has been accepted: its id and password beside this device's
@@ -160,10 +172,7 @@ Task<bool> DataTransferController::ReplaceSave(std::string password) {
     co_return false;
   }
   login.Keep();
-  DataStore::User::SavePassWord(password);
-  DataStore::User::SaveUserId(userId);
-  DataStore::User::SaveAccountLock(false);
-  DataStore::User::DeleteTransferId();
+  DataStore::User::SaveTakeover(userId, password, transferId);
   Director::I().UserCommon().StatusUpdate();
   co_return true;
 }

@@ -3,6 +3,7 @@
 #include <cctype>
 
 #include "core/BuildSettings.h"
+#include "data/save/DataStore.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/text/Format.h"
@@ -39,6 +40,19 @@ std::string ProductId(ShopItemType type) {
   return std::string(BuildSettings::PackageId) + "." + name;
 }
 
+bool IsGranted(const Store::Transaction& transaction) {
+  return std::ranges::count(DataStore::Shop::LoadGrantedTransactions(), transaction.id) > 0;
+}
+
+/// Also forgets the purchases that the store has finished with.
+void SetGranted(std::int64_t id, bool isGranted) {
+  std::vector<std::int64_t> granted;
+  for (const Store::Transaction& transaction : Store::I().Pending()) {
+    if (transaction.id == id ? isGranted : IsGranted(transaction)) granted.push_back(transaction.id);
+  }
+  DataStore::Shop::SaveGrantedTransactions(granted);
+}
+
 }  // namespace
 
 const std::map<ShopItemType, PurchaseData>& PurchaseManager::PurchaseItemDataList() {
@@ -72,10 +86,12 @@ void PurchaseManager::Buy(ShopItemType shopItemType) {
   if (entry != PurchaseItemDataList().end()) Start(this, Purchase(entry->second.ProductDefinition.Id));
 }
 
-void PurchaseManager::Finish(ShopItemType shopItemType) {
-  const std::vector<Store::Transaction> pending = Store::I().Pending();
-  const auto found = std::ranges::find(pending, ProductId(shopItemType), &Store::Transaction::productId);
-  if (found != pending.end()) Store::I().Finish(found->id);
+void PurchaseManager::NoteGrant() { SetGranted(deliveredId, true); }
+
+void PurchaseManager::FinishGranted() {
+  for (const Store::Transaction& transaction : Store::I().Pending()) {
+    if (IsGranted(transaction)) Store::I().Finish(transaction.id);
+  }
 }
 
 void PurchaseManager::SetPurchaseCallback(const Object* owner, PurchaseCallback callback) {
@@ -88,13 +104,15 @@ Task<> PurchaseManager::Purchase(std::string productId) {
 }
 
 void PurchaseManager::Deliver(const Store::Transaction& transaction) {
-  if (!callbackOwner || !onPurchase) return;
+  if (!callbackOwner || !onPurchase || IsGranted(transaction)) return;
+  deliveredId = transaction.id;
   for (const auto& [type, entry] : PurchaseItemDataList()) {
     if (entry.ProductDefinition.Id != transaction.productId) continue;
     try {
       const PurchaseCallback grant = onPurchase;  // It may replace itself.
       if (grant(type, GetProduct(type))) Store::I().Finish(transaction.id);
     } catch (const std::exception& error) {
+      SetGranted(transaction.id, false);
       Log::Error(Format("The purchase of {0} stays pending: {1}", transaction.productId, error.what()));
     }
   }

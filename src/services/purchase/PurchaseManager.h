@@ -15,8 +15,8 @@ namespace Vessil {
 /// shop has granted and saved it, so neither a scene change nor an exit nor an error can lose it.
 class PurchaseManager : public Component {
  public:
-  /// Answers true once the purchase is granted and saved. After false or an exception it comes again with the next
-  /// `Initialize`.
+  /// Answers true once the purchase is granted and saved. After an exception, or false without `NoteGrant`, it comes
+  /// again with the next `Initialize`.
   using PurchaseCallback = std::function<bool(ShopItemType, const PurchaseProduct&)>;
 
   static const std::map<ShopItemType, PurchaseData>& PurchaseItemDataList();
@@ -25,8 +25,11 @@ class PurchaseManager : public Component {
   Task<> Initialize();
   PurchaseProduct GetProduct(ShopItemType shopItemType) const;
   void Buy(ShopItemType shopItemType);
-  /// Finishes one pending purchase of that entry, for which the callback answered false but which has been saved since.
-  void Finish(ShopItemType shopItemType);
+  /// For the callback, just before it grants: notes the purchase in the save, so that the note and the goods are
+  /// written together. A noted purchase is never handed over again, even if the store was not told in time.
+  void NoteGrant();
+  /// Finishes the noted purchases. Call it when the game has been saved.
+  void FinishGranted();
   /// Replaces the callback, which lasts as long as its owner.
   void SetPurchaseCallback(const Object* owner, PurchaseCallback callback);
 
@@ -36,6 +39,7 @@ class PurchaseManager : public Component {
 
   Handle<const Object> callbackOwner;
   PurchaseCallback onPurchase;
+  std::int64_t deliveredId = 0;  ///< The transaction that the callback was last given.
 };
 
 }  // namespace Vessil

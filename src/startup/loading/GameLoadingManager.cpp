@@ -26,6 +26,7 @@
 #include "screens/account/DataTransferController.h"
 #include "screens/account/UserDataDeleteDialog.h"
 #include "services/ads/GdprUtility.h"
+#include "startup/loading/SaveRepair.h"
 #include "startup/prologue/PrologueManager.h"
 #include "startup/reincarnation/ReincarnationReset.h"
 #include "ui/dialog/ChangeLanguageDialog.h"
@@ -74,8 +75,6 @@ void GameLoadingManager::Started() {
   isCreateCompleteAccount = DataStore::User::LoadCreateComplete();
   isPrologue = !isCreateCompleteAccount;
   isUserDataDelete = userDataDeleteDialog->Initialize();
-  // An unreadable user file must not pass for a new player's.
-  const bool isUserUnknown = SaveStore::I().IsBroken(SaveFileKind::UserData);
 
   director.Dialog().SetIsLoadingManual(true);
   director.Fade().FadeIn(Guard(this, [this, isTransferPending] { OnFadedIn(isTransferPending); }), FadeInTime);
@@ -89,13 +88,12 @@ void GameLoadingManager::Started() {
   loadingGaugeImage->SetFillAmount(0);
   director.Backkey().Clear();
 
-  IsLock() || isUserUnknown ? Lock() : LoadAssets();
-  const bool hasLostAccount = !isCreateCompleteAccount && !DataStore::UserIdBackUp::LoadUserId().empty();
-  if (SaveStore::I().HasBrokenFile() || hasLostAccount) director.Dialog().OpenSaveDataBreakDialog();
+  CheckSave();
+  IsLock() ? Lock() : LoadAssets();
   if (!isCreateCompleteAccount) {
     // Creating the account does this work.
     Progress(ProgressType::OtherServer) = Progress(ProgressType::Cooperation) = 1;
-  } else if (!IsLock()) {
+  } else if (!isAccountLock && !isUserDataDelete) {
     StartLogins();
   }
   Start(this, AppData());
@@ -111,6 +109,31 @@ bool GameLoadingManager::InitializeDataTransfer() {
   const bool isPending = dataTransferController->Initialize(onAccountLock, [this] { OnAccountLink(); });
   dataTransferController->SetAccountLinkRewardStatus(DataStore::Other::LoadAccountLinkRewardStatus());
   return isPending;
+}
+
+void GameLoadingManager::CheckSave() {
+  const bool hadBrokenSettings = SaveRepair::IsBroken(SaveFileKind::UserSetting);
+  try {
+    SaveRepair::RenewReplaceableFiles();
+  } catch (const FileError& error) {
+    Log::Error(error.what());
+  }
+  if (hadBrokenSettings || isCreateCompleteAccount) ReloadUserState();
+
+  const bool isBroken = SaveStore::I().HasBrokenFile();
+  const bool isIncomplete = isCreateCompleteAccount && !DataStore::CheckAuthenticationId();
+  // With no user file at all, a tap makes a new account of what is left. An unreadable one must not pass for that.
+  const bool hasOwner = !DataStore::User::LoadUserId().empty() || SaveRepair::IsBroken(SaveFileKind::UserData);
+  isStopped = hasOwner && (isBroken || isIncomplete);
+
+  const bool hasLostAccount = !isCreateCompleteAccount && !DataStore::UserIdBackUp::LoadUserId().empty();
+  if (isBroken || hasLostAccount) {
+    Director::I().Dialog().OpenSaveDataBreakDialog();
+  } else if (isIncomplete) {
+    AccountScreens::Tell("ErrorMessageList/Abnormality", "ErrorMessageList/SaveDataAbnormality");
+  } else if (hadBrokenSettings) {
+    AccountScreens::Tell("", "Title/SettingsReset");
+  }
 }
 
 void GameLoadingManager::OnAccountLink() {

@@ -25,7 +25,8 @@ class UserDataDeleteDialog;
 
 /// The title screen. Behind one gauge it loads the tables, sounds and pictures and talks to the servers, and parks
 /// their answers in the temporary storage for the game scene. A tap then starts the game, creating the account first
-/// if there is none. While the account is locked for a transfer or is being deleted, only the account screens work.
+/// if there is none. While the account is locked for a transfer or is being deleted, or its save or its password is
+/// no good, only support and the account screens work.
 class GameLoadingManager : public Component {
  public:
   /// The pieces of work that run side by side.
@@ -42,7 +43,7 @@ class GameLoadingManager : public Component {
 
   /// Moves the server's waiting messages into the message box.
   static void MessageReceave(Action<> onComplete, Action<int> onError);
-  /// Logs in to the partner apps' server, with a new account the first time, and parks the links and missions.
+  /// Logs in to the partner apps' server, with a new password if it has none that works, and parks the links and missions.
   static Task<TaskResult<>> LoginCooperation();
 
   void Fields(FieldList& field) override;
@@ -51,12 +52,14 @@ class GameLoadingManager : public Component {
   void Disabled() override;
 
  private:
-  bool IsLock() const { return isAccountLock || isUserDataDelete; }
+  bool IsLock() const { return isAccountLock || isUserDataDelete || isStopped; }
   float& Progress(ProgressType type) { return progressTypeList[static_cast<std::size_t>(type)]; }
 
   // The screen and the local loading: GameLoadingManager.cpp.
   /// Answers whether a transfer is waiting to go on.
   bool InitializeDataTransfer();
+  /// Mends what it can, tells the player of the rest, and stops the title if the save cannot be played.
+  void CheckSave();
   void OnAccountLink();
   void OnFadedIn(bool isTransferPending);
   void ShowPlayer();
@@ -70,6 +73,8 @@ class GameLoadingManager : public Component {
 
   // GameLoadingServer.cpp.
   void StartLogins();
+  void LogIn();
+  void OnLoginRefused(int errorCode);
   Task<> AppData();
   Task<> ServerTime();
   Task<TaskResult<>> OnLoginTask();
@@ -102,6 +107,7 @@ class GameLoadingManager : public Component {
   std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
   bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
+  bool isStopped = false;  ///< The save is not whole, or the server does not accept its password.
   bool isLogin = false;        ///< This scene's login to the game's server has succeeded.
   bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
 };

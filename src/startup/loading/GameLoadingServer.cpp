@@ -14,13 +14,16 @@
 #include "engine/device/Device.h"
 #include "engine/files/FileSystem.h"
 #include "engine/scene/World.h"
+#include "engine/task/Waits.h"
 #include "network/Api.h"
+#include "network/ApiSession.h"
 #include "network/AppRestClient.h"
 #include "network/CooperationRestClient.h"
 #include "network/FriendInvitationRestClient.h"
 #include "network/ShopRestClient.h"
 #include "network/UserRestClient.h"
 #include "screens/account/AccountScreens.h"
+#include "screens/account/DataTransferController.h"
 #include "services/ads/AdManager.h"
 #include "startup/loading/GameLoadingManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -34,6 +37,7 @@ using Localization::GetText;
 
 constexpr TaskResult<> Success{.IsSuccess = true};
 constexpr int CooperationPasswordLength = 10;
+constexpr int WrongPassword = 40102;
 
 /// Runs `onSuccess` once the work has succeeded; a failure leads back to the splash.
 Task<> OrReturnTop(Task<TaskResult<>> work, Action<> onSuccess = {}) {
@@ -92,6 +96,8 @@ Task<> ReportMessages(Action<> onComplete, Action<int> onError) {
 
 /// The password is on disk before the server hears of it, so that a lost reply can be retried with the same one.
 Task<TaskResult<>> CreateCooperationAccount() {
+  // Only the game's own session shows that the id is this player's.
+  co_await WaitUntil([] { return ApiSession::I().ExistJWT(JwtType::GameJwt); });
   namespace Save = DataStore::Cooperation;
   std::string password = Save::LoadPendingPassword();
   if (password.empty()) password = Define::CreatePassword(CooperationPasswordLength);
@@ -147,8 +153,23 @@ Task<> GameLoadingManager::ServerTime() {
 }
 
 void GameLoadingManager::StartLogins() {
-  AppRestClient::Login(Guard(this, [this] { Start(this, OrReturnTop(OnLoginTask())); }));
+  // A stopped title needs only a session, with which to link a sign-in, and no failure may cover its buttons.
+  if (isStopped) return AppRestClient::Login(true, {}, [](int) {});
+  Start(this, OrReturnTop(DataTransferController::CompleteTakeover(), [this] { LogIn(); }));
+}
+
+void GameLoadingManager::LogIn() {
+  AppRestClient::Login(Guard(this, [this] { Start(this, OrReturnTop(OnLoginTask())); }),
+                       Guard(this, [this](int errorCode) { OnLoginRefused(errorCode); }));
   Start(this, OrReturnTop(LoginCooperation(), [this] { Progress(ProgressType::Cooperation) = 1; }));
+}
+
+void GameLoadingManager::OnLoginRefused(int errorCode) {
+  if (errorCode != WrongPassword) return Api::ErrorReturnTop(errorCode);
+  // Starting again would only end here again. The ways on are the account screen and support.
+  isStopped = true;
+  Lock();
+  Director::I().Dialog().OpenErrorDialog(errorCode);
 }
 
 Task<TaskResult<>> GameLoadingManager::OnLoginTask() {
@@ -179,11 +200,13 @@ void GameLoadingManager::MessageReceave(Action<> onComplete, Action<int> onError
 }
 
 Task<TaskResult<>> GameLoadingManager::LoginCooperation() {
-  if (DataStore::Cooperation::LoadPassword().empty()) {
+  const auto logIn = [](Action<> completed, Action<int> onError) { CooperationRestClient::Login(completed, onError); };
+  TaskResult<> login{.ErrorCode = WrongPassword};
+  if (!DataStore::Cooperation::LoadPassword().empty()) login = co_await CallbackAwait(logIn);
+  if (login.ErrorCode == WrongPassword) {
     if (const TaskResult<> created = co_await CreateCooperationAccount(); !created.IsSuccess) co_return created;
+    login = co_await CallbackAwait(logIn);
   }
-  const TaskResult<> login = co_await CallbackAwait(
-      [](Action<> completed, Action<int> onError) { CooperationRestClient::Login(completed, onError); });
   if (!login.IsSuccess) co_return login;
 
   constexpr bool IsBackground = false;

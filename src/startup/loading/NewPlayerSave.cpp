@@ -1,18 +1,13 @@
 #include "startup/loading/NewPlayerSave.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
-#include "engine/base/Math.h"
 #include "engine/base/Random.h"
-#include "engine/files/AtomicFolder.h"
-#include "engine/files/FileSystem.h"
-#include "engine/task/Time.h"
 #include "network/request/Payload.h"
+#include "startup/loading/SaveRepair.h"
 
 namespace Vessil::NewPlayerSave {
 namespace {
@@ -21,14 +16,12 @@ void SetEarlierPlayerAside() {
   // The id's file may be gone as well, but no player is without a weapon.
   if (!DataStore::IsExistFile(SaveFileKind::UserIdBackUp) && !DataStore::IsExistFile(SaveFileKind::WeaponStatus))
     return;
-  std::vector<AtomicFolder::Change> copies;
+  SaveRepair::CopyAside();
+  // The new account takes over whatever can be read.
   for (const SaveFileInfo& file : SaveFiles) {
-    if (!DataStore::IsExistFile(file.Kind)) continue;
-    copies.push_back({DataStore::GetSaveFileName(file.Kind), DataStore::LoadByteData(file.Kind)});
+    if (SaveRepair::IsBroken(file.Kind)) DataStore::DeleteFile(file.Kind);
   }
-  const std::string folder = fmt::format("{}/{}", SetAsideFolder, SaturatingCast<std::int64_t>(Time::UnixNow()));
-  AtomicFolder(FileSystem::I(), folder).Commit(copies);
-  // Its password is for the earlier id, and would never log the new one in.
+  // Its password and its missions are the earlier id's.
   DataStore::DeleteFile(SaveFileKind::Cooperation);
 }
 
@@ -55,12 +48,16 @@ void EnsureStartingState() {
   if (DataStore::CheckAuthenticationId()) return DataStore::Sync();
 
   const MasterDataManager& tables = Director::I().MasterData();
-  const auto weapon = FirstOf<WeaponStatusSaveData>(tables.WeaponStatusMasterDataList());
-  DataStore::Weapon::SaveWeaponStatusData({weapon});
-  DataStore::Weapon::SaveEquipmentId(weapon.Id);
-  const auto armor = FirstOf<ArmorStatusSaveData>(tables.ArmorStatusMasterDataList());
-  DataStore::Armor::SaveArmorStatusData({armor});
-  DataStore::Armor::SaveEquipmentId(armor.Id);
+  if (DataStore::Weapon::LoadWeaponStatusData().empty()) {
+    const auto weapon = FirstOf<WeaponStatusSaveData>(tables.WeaponStatusMasterDataList());
+    DataStore::Weapon::SaveWeaponStatusData({weapon});
+    DataStore::Weapon::SaveEquipmentId(weapon.Id);
+  }
+  if (DataStore::Armor::LoadArmorStatusData().empty()) {
+    const auto armor = FirstOf<ArmorStatusSaveData>(tables.ArmorStatusMasterDataList());
+    DataStore::Armor::SaveArmorStatusData({armor});
+    DataStore::Armor::SaveEquipmentId(armor.Id);
+  }
   DataStore::Login::SaveNormalFirstLogin(true);
   DataStore::SaveAuthenticationId();
 }
