@@ -4,6 +4,8 @@
 #include <optional>
 
 #include "app/Game.h"
+#include "data/save/DataStore.h"
+#include "engine/base/Log.h"
 #include "engine/crypto/Digest.h"
 #include "engine/crypto/SecureRandom.h"
 #include "engine/files/DiskFileSystem.h"
@@ -53,6 +55,17 @@ Application::Application(Device& device, const Options& options)
     : members(std::make_unique<Members>(device, options)) {}
 
 Application::~Application() = default;
+
+bool Application::Quit() {
+  World::I().Shutdown();
+  try {
+    DataStore::Sync();
+    return true;
+  } catch (const FileError& error) {
+    Log::Error(error.what());
+    return false;
+  }
+}
 
 std::string Application::DefaultHome() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/') return std::string(data) + "/quillo";

@@ -29,6 +29,9 @@ class Application {
   /// A normal quit.
   ~Application();
 
+  /// Ends the game ahead of the destructor, to learn whether everything was saved. No frame may follow.
+  bool Quit();
+
   /// The XDG data folder's `quillo`.
   static std::string DefaultHome();
 

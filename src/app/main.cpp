@@ -31,7 +31,9 @@ int main(int argc, char** argv) {
       device.SetIcon(Engine::Picture::Load(icon->path));
     }
     device.Run(application.GetRuntime());
-    return 0;
+    if (application.Quit()) return 0;
+    Engine::DesktopDevice::ShowFailure("Not saved", "Your latest progress could not be saved. Is the disk full?");
+    return 1;
   } catch (const std::exception& error) {
     std::cerr << "quillo: " << error.what() << '\n';
     Engine::DesktopDevice::ShowFailure("Quillo cannot run", error.what());

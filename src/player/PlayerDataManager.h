@@ -117,7 +117,7 @@ class PlayerDataManager : public Object, public ILotterySource {
   /// Brings both up to date at once.
   void CalculationCombatPoint();
 
-  Event<> OnSaved;  ///< After each save that reached the files.
+  Event<> OnSaved;       ///< After each save that reached the files.
   Event<> OnSaveFailed;  ///< After each that did not. What it held is written with the next.
 
  private:

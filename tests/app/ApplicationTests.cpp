@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/Application.h"
+#include "data/save/DataStore.h"
 #include "engine/base/Event.h"
 #include "engine/device/VirtualDevice.h"
 #include "engine/files/Preferences.h"
@@ -26,6 +27,17 @@ TEST(ApplicationTest, HoldsItsHomeAloneAndLeavesNothingButItsFilesBehind) {
 
   const Application second(device, {.home = home.Path()});
   EXPECT_EQ(Preferences::I().GetString("mark"), "kept");
+}
+
+TEST(ApplicationTest, QuittingSaysWhetherEverythingWasSaved) {
+  for (const bool isWritable : {true, false}) {
+    const Testing::TemporaryFolder home;
+    VirtualDevice device;
+    Application application(device, {.home = home.Path()});
+    DataStore::Quest::SaveMissionNumber(7);
+    if (!isWritable) home.Write("saves", "a file where the folder should be");
+    EXPECT_EQ(application.Quit(), isWritable);
+  }
 }
 
 TEST(ApplicationTest, ItsOwnServerAnswersNoOtherProgram) {

@@ -229,7 +229,8 @@ TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle)
   Enter();
   Player().ReincarnationController().StartReincarnation(false);
   engine.device.screenSize.y = 1400;
-  EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(SceneName::GameLoading); }));
+  EXPECT_TRUE(
+      engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(SceneName::GameLoading); }));
 }
 
 TEST_F(GameSceneTest, EachRunOfFailedSavesIsToldOnceAndTheNextSaveMakesUpForIt) {

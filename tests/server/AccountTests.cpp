@@ -29,11 +29,20 @@ TEST_F(Accounts, LoginCountsGameDaysAndMarksTheWeeksFirst) {
     std::int64_t sinceMonday;
     int count;
     bool isWeekly;
-  } logins[] = {{2 * Hour, 1, true},     {Day - 1, 1, true}, {Day, 2, false},
-                {7 * Day - 1, 3, false}, {9 * Day, 4, true}, {10 * Day, 5, false},
+  } logins[] = {{2 * Hour, 1, true},
+                {Day - 1, 1, true},
+                {Day, 2, false},
+                {7 * Day - 1, 3, false},
+                {9 * Day, 4, true},
+                {10 * Day, 5, false},
                 // A clock a little behind counts nothing twice, and one launch far ahead stops nothing.
-                {10 * Day - 1, 5, true}, {10 * Day, 5, false}, {7000 * Day, 6, true}, {11 * Day, 7, false},
-                {11 * Day + 1, 7, false}, {12 * Day, 8, false}, {14 * Day, 9, true}};
+                {10 * Day - 1, 5, true},
+                {10 * Day, 5, false},
+                {7000 * Day, 6, true},
+                {11 * Day, 7, false},
+                {11 * Day + 1, 7, false},
+                {12 * Day, 8, false},
+                {14 * Day, 9, true}};
   for (const auto& login : logins) {
     server->now = TestServer::Monday + login.sinceMonday;
     const Answer answer = LogIn(player.id, player.password);

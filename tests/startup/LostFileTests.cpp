@@ -101,7 +101,8 @@ TEST_P(AnyLostFile, ThePlayerPlaysOnOrIsToldAndHasAWayBack) {
     Launch("hurt");
     const bool isTold = ReadTheTitle();
 
-    const bool holdsProgress = isSave && std::ranges::count(Kinds{UserIdBackUp, UserSetting, Cooperation}, save->Kind) == 0;
+    const bool holdsProgress =
+        isSave && std::ranges::count(Kinds{UserIdBackUp, UserSetting, Cooperation}, save->Kind) == 0;
     const bool needsWayBack = holdsProgress && (mishap.damage || save->HasOwnerMarker || save->Kind == UserData);
     Kinds mayBeLost = isSave ? Kinds{save->Kind} : Kinds{};
     if (needsWayBack) {
@@ -129,7 +130,8 @@ void Flip(std::string& bytes) {
 INSTANTIATE_TEST_SUITE_P(EachMishap, AnyLostFile,
                          testing::Values(Mishap{"Deleted", nullptr, true},
                                          Mishap{"Emptied", [](std::string& bytes) { bytes.clear(); }, false},
-                                         Mishap{"Halved", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }, true},
+                                         Mishap{"Halved", [](std::string& bytes) { bytes.resize(bytes.size() / 2); },
+                                                true},
                                          Mishap{"Flipped", Flip, true}),
                          [](const auto& test) { return test.param.name; });
 
@@ -173,7 +175,7 @@ TEST_F(LostFile, AFileThatBreaksDuringPlayEndsThePlay) {
 }
 
 TEST_F(LostFile, TheSupportPageNamesTheUserFile) {
-  Play("tap supportButton");
+  Tap({"supportButton"});
   std::string page;
   HttpClient::I().Send({.url = game->Device().openedUrls.at(0)}, [&](const HttpResponse& reply) { page = reply.body; });
   Play("wait 0.1");

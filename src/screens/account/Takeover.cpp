@@ -152,7 +152,8 @@ Task<> DataTransferController::TransferModelChange() {
 Task<TaskResult<>> DataTransferController::CompleteTakeover() {
   const std::string number = DataStore::User::LoadPendingTakeoverId();
   if (number.empty()) co_return TaskResult<>{.IsSuccess = true};
-  const auto result = co_await CallbackAwait<>(UserRestClient::CompleteMigration, DataStore::User::LoadUserId(), number);
+  const auto result =
+      co_await CallbackAwait<>(UserRestClient::CompleteMigration, DataStore::User::LoadUserId(), number);
   if (result.IsSuccess || result.ErrorCode == TransferWithdrawn) DataStore::User::SavePendingTakeoverId({});
   co_return result;
 }

@@ -118,7 +118,7 @@ void GameLoadingManager::CheckSave() {
   } catch (const FileError& error) {
     Log::Error(error.what());
   }
-  if (hadBrokenSettings || isCreateCompleteAccount) ReloadUserState();
+  ReloadUserState();
 
   const bool isBroken = SaveStore::I().HasBrokenFile();
   const bool isIncomplete = isCreateCompleteAccount && !DataStore::CheckAuthenticationId();

@@ -43,7 +43,8 @@ class GameLoadingManager : public Component {
 
   /// Moves the server's waiting messages into the message box.
   static void MessageReceave(Action<> onComplete, Action<int> onError);
-  /// Logs in to the partner apps' server, with a new password if it has none that works, and parks the links and missions.
+  /// Logs in to the partner apps' server, with a new password if it has none that works, and parks the links and
+  /// missions.
   static Task<TaskResult<>> LoginCooperation();
 
   void Fields(FieldList& field) override;
@@ -107,7 +108,7 @@ class GameLoadingManager : public Component {
   std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
   bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
-  bool isStopped = false;  ///< The save is not whole, or the server does not accept its password.
+  bool isStopped = false;      ///< The save is not whole, or the server does not accept its password.
   bool isLogin = false;        ///< This scene's login to the game's server has succeeded.
   bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
 };
