@@ -39,7 +39,7 @@ Task<> TutorialGuide::OpenDialogAsync(std::string key, float positionY, bool isC
 }
 
 void TutorialGuide::OnTap() {
-  if (tutorialDialog->IsSpeak()) return tutorialDialog->SpeakSkip();
+  if (tutorialDialog->IsSpeak()) return SpeakSkip();
   std::exchange(onTextRead, {})();
 }
 

@@ -36,6 +36,7 @@ class TutorialGuide : public Component {
   /// One after which the box stays for the next, and one that closes it.
   Task<> Say(std::string key, float positionY = Upper) { return OpenDialogAsync(std::move(key), positionY, false); }
   Task<> Conclude(std::string key, float positionY = Upper) { return OpenDialogAsync(std::move(key), positionY, true); }
+  void SpeakSkip() { tutorialDialog->SpeakSkip(); }
   void CloseDialog();
   /// Ends once the box has gone.
   Task<> CloseDialogAsync();

@@ -3,15 +3,24 @@
 #include "drive/Playtest.h"
 #include "drive/Pupil.h"
 #include "drive/lint/Lint.h"
+#include "engine/assets/Assets.h"
+#include "engine/data/Json.h"
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
 #include "player/PlayerDataManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Drive {
 namespace {
 
 using namespace Vessil;
 using namespace Vessil::MainGame;
+
+MainGameManager& Scene() {
+  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  if (!scene || !scene->Stage()) throw Failure("this needs the game scene");
+  return *scene;
+}
 
 /// Makes moves for a time or, if the line goes on as `expect` would, until that holds.
 void Pursue(Playtest& game, Arguments& arguments, const std::function<void()>& move) {
@@ -53,11 +62,25 @@ void Stumble(Playtest& game, Arguments& arguments) {
   });
 }
 
+void Recite(Playtest& game, Arguments&) {
+  constexpr std::string_view Sheet = "Tutorial/";
+  Tutorial::TutorialGuide& guide = Scene().Lessons();
+  const Json terms = Json::Parse(Assets::I().Locate("Text/en.json").value().Read()).value();
+  guide.OpenDialog("StartTutorial_1");
+  game.Wait(0.5);
+  for (const auto& [term, text] : terms.AsObject()) {
+    if (!term.starts_with(Sheet)) continue;
+    guide.OpenDialog(term.substr(Sheet.size()));
+    guide.SpeakSkip();
+    game.Wait(Playtest::FrameSeconds);
+    FailOn(Lint(game));
+  }
+  guide.CloseDialog();
+}
+
 std::string IsTaught(Playtest&, Arguments& arguments) {
-  const auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
   const TutorialType type{static_cast<int>(arguments.TakeNumber())};
-  if (!scene || !scene->Stage()) throw Failure("this needs the game scene");
-  return scene->Player().TutorialDataController().IsTutorialComplete(type) ? "1" : "0";
+  return Scene().Player().TutorialDataController().IsTutorialComplete(type) ? "1" : "0";
 }
 
 }  // namespace
@@ -66,6 +89,7 @@ void AddLessonCommands(CommandTable& table) {
   table.commands.push_back(
       {"follow", "S [KEY OP VALUE]", "does as the lessons say for S seconds, or until that holds", Follow});
   table.commands.push_back({"stumble", "S [KEY OP VALUE]", "the same, between random inputs and restarts", Stumble});
+  table.commands.push_back({"recite", "", "shows every line of the hermit in his box, and lints each", Recite});
   table.readings.push_back(
       {"lesson", [](Playtest&, Arguments&) { return std::to_string(static_cast<int>(RunningLesson())); }});
   table.readings.push_back({"taught", IsTaught});
