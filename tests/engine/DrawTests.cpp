@@ -180,21 +180,21 @@ TEST_P(DrawTest, ABackdropIsPaintedOnlyWhereItHasInk) {
 TEST_P(DrawTest, IdlePicturesGiveTheirRoomToNewOnesAndComeBackWhole) {
   // Nine of these fill a page.
   std::deque<Sprite> sprites;
-  for (std::uint32_t i = 1; i <= 28; ++i) sprites.push_back(MakeSprite(600, i << 27 | 0xFF, i << 27 | 0xFF));
+  for (std::uint32_t i = 1; i <= 37; ++i) sprites.push_back(MakeSprite(600, i << 26 | 0xFF, i << 26 | 0xFF));
   const auto show = [&](int first, int end) {
-    for (int frame = 0; frame <= Atlas::IdleFrames + 1; ++frame) {
+    for (int frame = 0; frame <= Atlas::IdleFrames + Atlas::SparePageFrames + 1; ++frame) {
       atlas.BeginFrame();
       list.Reset({100, 100});
-      list.AddRect(&sprites[0], {0, 0, 3, 3}, {});
-      for (int i = first; i < end; ++i) list.AddRect(&sprites[i], {i * 3.f, 0, 3, 3}, {});
+      list.AddRect(&sprites[0], {0, 0, 2, 2}, {});
+      for (int i = first; i < end; ++i) list.AddRect(&sprites[i], {i * 2.f, 0, 2, 2}, {});
     }
     Render();
-    ExpectPixel(1, 1, 0x080000);
-    for (int i = first; i < end; ++i) ExpectPixel(i * 3 + 1, 1, (i + 1) << 19);
+    ExpectPixel(1, 1, 0x040000);
+    for (int i = first; i < end; ++i) ExpectPixel(i * 2 + 1, 1, (i + 1) << 18);
     return atlas.PageCount();
   };
-  EXPECT_EQ(show(1, 28), 4);
-  for (const int first : {1, 10, 19, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
+  EXPECT_EQ(show(1, 37), 5);
+  for (const int first : {1, 10, 19, 28, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
 }
 
 TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChange) {

@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/text/CommonGlyphs.h"
 #include "ui/screen/SceneName.h"
 
 namespace Drive {
@@ -45,6 +46,7 @@ void Playtest::Launch() {
     });
   };
   application = std::make_unique<Vessil::Application>(device, options.application);
+  if (viewer) PrepareCommonGlyphs();
   Step();
 }
 

@@ -44,10 +44,19 @@ struct Atlas::Page {
   /// Gives the entry the first free place, from the top left.
   bool Take(AtlasEntry& entry) {
     const int width = entry.width / Cell, height = entry.height / Cell;
+    const auto startsIn = [&](Row free) {
+      for (int run = 1; run < width && free.any(); run *= 2) free &= free >> std::min(run, width - run);
+      return free;
+    };
     for (int y = 0; y + height <= CellsPerPage; ++y) {
-      Row starts = ~taken[y];
-      for (int row = y + height - 1; row > y && starts.any(); --row) starts &= ~taken[row];
-      for (int run = 1; run < width; run = std::min(2 * run, width)) starts &= starts >> std::min(run, width - run);
+      // No place can take in a row that has no gap wide enough.
+      if (startsIn(~taken[y + height - 1]).none()) {
+        y += height - 1;
+        continue;
+      }
+      Row free = ~Row();
+      for (int row = y; row < y + height; ++row) free &= ~taken[row];
+      const Row starts = startsIn(free);
       if (starts.none()) continue;
 
       int x = 0;
@@ -67,6 +76,7 @@ struct Atlas::Page {
 
   Texture texture{PageSize, PageSize, Texture::Format::Color};
   std::array<Row, CellsPerPage> taken;
+  int emptyFrames = 0;
 };
 
 Atlas::Atlas() = default;
@@ -144,7 +154,10 @@ void Atlas::BeginFrame() {
     if (!IsIdle(entry)) return false;
     return frame - entry.lastUse > LongAgo || isOnExtraPage(entry) || (&entry == oldest && idlePixels > SparePixels);
   });
-  while (PageCount() > LastingPages && std::ranges::all_of(pages.back()->taken, &Page::Row::none)) pages.pop_back();
+  for (const auto& page : pages | std::views::drop(LastingPages)) {
+    page->emptyFrames = std::ranges::all_of(page->taken, &Page::Row::none) ? page->emptyFrames + 1 : 0;
+  }
+  while (PageCount() > LastingPages && pages.back()->emptyFrames > SparePageFrames) pages.pop_back();
 }
 
 }  // namespace Engine

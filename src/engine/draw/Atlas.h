@@ -33,8 +33,8 @@ class Atlas {
   static constexpr int MipLevels = 4;
   /// A picture is idle once it has been left out of this many frames.
   static constexpr int IdleFrames = 20;
-  /// Further pages last only while they hold something that is not idle.
-  static constexpr int LastingPages = 2;
+  /// What a full party's battle needs. A further page goes once it has held nothing for `SparePageFrames`.
+  static constexpr int LastingPages = 3, SparePageFrames = 180;
 
   Atlas();
   ~Atlas();

@@ -40,6 +40,8 @@ PackedVertex SharedPart(const Texture* texture, const Paint& paint, const Rect& 
 
 void DrawList::Reset(Vec2 canvasSize) {
   vertices.clear();
+  // Enough for the fullest screen, which then need not wait for a copy when it opens.
+  vertices.reserve(1 << 15);
   pictures.clear();
   batches.clear();
   masks.clear();

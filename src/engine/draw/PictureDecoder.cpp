@@ -130,7 +130,7 @@ void PictureDecoder::Work() {
   while (true) {
     std::unique_lock lock(mutex);
     if (!wake.wait_for(lock, std::chrono::seconds(1), isCalled)) {
-      // The pictures have been uploaded by now, and the allocator would keep their memory for this thread.
+      // The pictures have been uploaded by now, and the allocator would keep their memory.
       lock.unlock();
       malloc_trim(0);
       lock.lock();

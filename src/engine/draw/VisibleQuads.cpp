@@ -126,6 +126,7 @@ void VisibleQuads::Sift(const DrawList& list, float scale, const PictureFinder& 
   pixelsPerUnit = scale;
   canvas = {{}, list.CanvasSize()};
   quads.clear();
+  quads.reserve(1 << 13);
   runs.clear();
   missing.clear();
   covers.clear();

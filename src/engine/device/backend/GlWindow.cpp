@@ -32,10 +32,12 @@ Vec2 Measure(void (*getSize)(SDL_Window*, int*, int*), SDL_Window* window) {
   return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
 }
 
-/// Pictures come and go by the megabyte. Left to itself, the allocator would learn to keep their memory.
-void ReturnLargeBlocksToSystem() {
-  mallopt(M_MMAP_THRESHOLD, 1 << 20);
-  mallopt(M_TRIM_THRESHOLD, 2 << 20);
+/// Pictures come and go by the megabyte. Left to itself, the allocator would learn to keep their memory, and for each
+/// thread apart. What a frame needs must stay, though, since fresh memory is slow.
+void TuneAllocator() {
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, 2 << 20);
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
 }
 
 }  // namespace
@@ -61,6 +63,7 @@ void GlWindow::Close::operator()(SDL_Window* window) const { SDL_DestroyWindow(w
 void GlWindow::Close::operator()(void* context) const { SDL_GL_DeleteContext(context); }
 
 GlWindow::GlWindow(Kind kind, const std::string& title, Vec2 canvasSize) : video(kind) {
+  if (kind == Kind::OnScreen) TuneAllocator();
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -75,9 +78,7 @@ GlWindow::GlWindow(Kind kind, const std::string& title, Vec2 canvasSize) : video
   if (window) context.reset(SDL_GL_CreateContext(window.get()));
   if (!context) Fail("cannot draw: the graphics driver offers no OpenGL ES 3");
   renderer = std::make_unique<GlRenderer>();
-  if (kind == Kind::Offscreen) return;
-  ReturnLargeBlocksToSystem();
-  renderer->WarmUp();
+  if (kind == Kind::OnScreen) renderer->WarmUp();
 }
 
 Rect GlWindow::Letterbox(Vec2 canvasSize, Vec2 windowSize) {

@@ -97,33 +97,25 @@ GlProgram& GlRenderer::Program(Shading shading) {
 
 // A software rasteriser compiles a shader anew for each kind of texture, and tells sides that are powers of two apart.
 void GlRenderer::WarmUp() {
-  using enum Texture::Format;
-  constexpr struct {
-    Shading shading;
+  struct Sheet {
     Texture::Format format;
     int side;
-    bool repeatsAcross, repeatsDown;
-  } Uses[] = {
-      {Shading::Plain, Color, 16},
-      {Shading::Picture, Color, 16},
-      {Shading::Picture, Color, 24},
-      {Shading::Picture, Color, 16, true, true},
-      {Shading::Picture, Color, 24, true, true},
-      {Shading::Picture, Color, 24, true, false},
-      {Shading::Glyph, Distance, 16},
-      {Shading::Everything, Color, 16},
-      {Shading::Everything, Color, 24},
-      {Shading::Everything, Distance, 16},
+    bool repeatsAcross = false, repeatsDown = false;
   };
+  constexpr auto Color = Texture::Format::Color;
+  constexpr Sheet Sheets[] = {{Color, 16},       {Color, 24},      {Color, 16, true, true}, {Color, 24, true, true},
+                              {Color, 24, true}, {Texture::Format::Distance, 16}};
   VisibleQuads::Quad quad{};
   quad.corners[1].vertex.position = {1, 0};
   quad.corners[2].vertex.position = {1, 1};
   UploadQuads({&quad, 1});
-  for (const auto& use : Uses) {
-    const GLuint texture = textures.Create(use.format, use.side, use.side, use.repeatsAcross, use.repeatsDown);
+  for (const auto [format, side, repeatsAcross, repeatsDown] : Sheets) {
+    const GLuint texture = textures.Create(format, side, side, repeatsAcross, repeatsDown);
     glBindTexture(GL_TEXTURE_2D, texture);
-    Program(use.shading).Use({100, 100}, 0);
-    DrawQuads(0, 1);
+    for (const Shading shading : {Shading::Plain, format == Color ? Shading::Picture : Shading::Glyph, Shading::Everything}) {
+      Program(shading).Use({100, 100}, 0);
+      DrawQuads(0, 1);
+    }
     glDeleteTextures(1, &texture);
   }
   glFinish();
