@@ -88,6 +88,7 @@ void Viewer::RunFrame(Runtime& runtime, double seconds) {
   framesInScene = scene->isAlive ? framesInScene + 1 : 0;
   if (framesInScene < SceneChangeFrames) {
     tally.longestSceneChange = std::max(tally.longestSceneChange, length);
+    tally.longestSceneWork = std::max(tally.longestSceneWork, work);
   } else {
     tally.longestFrame = std::max(tally.longestFrame, length);
     tally.longestWork = std::max(tally.longestWork, work);

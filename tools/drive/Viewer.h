@@ -22,6 +22,7 @@ class Viewer {
     double longestFrame = 0, longestSceneChange = 0;  ///< By the wall clock, less the sleep.
     double longestWork = 0;    ///< The game thread's processor time, in a frame that is no scene change.
     double longestUpdate = 0;  ///< Of that, the updates and the draw list.
+    double longestSceneWork = 0;  ///< The game thread's processor time in a scene change.
     int mostLateFrames = 0;    ///< In a row, that lacked a picture.
   };
 

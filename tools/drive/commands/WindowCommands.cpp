@@ -21,9 +21,9 @@ void Frames(Playtest& game, Arguments&) {
   const Viewer::Tally t = game.Window().TakeTally();
   game.Out() << fmt::format(
                     "frames={} drawn={} gameMs={:.0f} processorMs={:.1f} paints={:.1f} longestMs={:.1f} "
-                    "sceneChangeMs={:.1f} threadMs={:.1f} updateMs={:.1f} lateFrames={}",
+                    "sceneChangeMs={:.1f} threadMs={:.1f} updateMs={:.1f} lateFrames={} sceneThreadMs={:.1f}",
                     t.frames, t.drawnFrames, t.gameTime, t.processorTime, t.paints, t.longestFrame,
-                    t.longestSceneChange, t.longestWork, t.longestUpdate, t.mostLateFrames)
+                    t.longestSceneChange, t.longestWork, t.longestUpdate, t.mostLateFrames, t.longestSceneWork)
              << std::endl;
 }
 
