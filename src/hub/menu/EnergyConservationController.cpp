@@ -25,7 +25,7 @@
 namespace Vessil::MainGame::UI {
 namespace {
 
-constexpr int RestingFrameRate = 15;
+constexpr int RestingFrameRate = 10;
 constexpr float PressTime = 0.2f, HermitChance = 0.05f, LowBattery = 0.2f;
 constexpr Color ChargingColor{0, 1, 0, 0.4f}, LowColor{1, 0, 0, 0.4f};
 constexpr Color PlainColor = Color::FromRgb(0xBFBFBF, 120 / 255.f);
