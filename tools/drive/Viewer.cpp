@@ -73,7 +73,7 @@ void Viewer::RunFrame(Runtime& runtime, double seconds) {
   runtime.Tick(seconds);
   const DrawList& list = runtime.Draw();
   const double update = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - thread;
-  const bool hasDrawn = window->Show(list, Assets::I().SpriteAtlas());
+  const bool hasDrawn = window->Show(list, Assets::I().SpriteAtlas(), device.frameRate);
   const double work = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - thread;
   const double length = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
   window->AwaitFrame(start, device.frameRate);

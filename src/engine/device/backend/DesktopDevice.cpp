@@ -81,7 +81,7 @@ void DesktopDevice::Run(Runtime& runtime) {
       SleepWhileHidden();
       wasHidden = true;
     } else {
-      window.Show(runtime.Draw(), Assets::I().SpriteAtlas());
+      window.Show(runtime.Draw(), Assets::I().SpriteAtlas(), frameRate);
       window.AwaitFrame(frameStart, frameRate);
     }
   }

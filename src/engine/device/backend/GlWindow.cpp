@@ -97,8 +97,9 @@ void GlWindow::SetIcon(const Picture& icon) {
   SDL_FreeSurface(surface);
 }
 
-bool GlWindow::Show(const DrawList& list, Atlas& atlas) {
-  if (!renderer->Render(list, Letterbox(list.CanvasSize(), PixelSize()), atlas)) return false;
+bool GlWindow::Show(const DrawList& list, Atlas& atlas, int frameRate) {
+  const bool isResting = frameRate < Device::FullFrameRate;
+  if (!renderer->Render(list, Letterbox(list.CanvasSize(), PixelSize()), atlas, isResting)) return false;
   SDL_GL_SwapWindow(Native());
   return true;
 }

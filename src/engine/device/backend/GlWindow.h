@@ -30,7 +30,7 @@ class GlWindow {
 
   void SetIcon(const Picture& icon);
   /// Shows the list, unless the window looks like that already. Answers whether it drew.
-  bool Show(const DrawList& list, Atlas& atlas);
+  bool Show(const DrawList& list, Atlas& atlas, int frameRate);
   /// Sleeps until the frame after the one begun at `frameStart` is due. Below the full rate, input ends the sleep.
   void AwaitFrame(std::chrono::steady_clock::time_point frameStart, int frameRate);
 

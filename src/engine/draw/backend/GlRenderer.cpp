@@ -121,13 +121,13 @@ void GlRenderer::WarmUp() {
   glFinish();
 }
 
-bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas) {
+bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas, bool isResting) {
   textures.Sweep();
   std::swap(visible, previous);
   Sift(list, viewport);
   const Clock::time_point deadline = Clock::now() + PictureAllowance;
   textures.Await(visible.Missing(), deadline);
-  atlas.SetFetched(textures.Fetch(atlas, deadline));
+  atlas.SetFetched(isResting || textures.Fetch(atlas, deadline));
   const bool havePicturesCome = std::exchange(drawnArrivals, textures.ArrivalCount()) != textures.ArrivalCount();
   if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
 

@@ -23,7 +23,8 @@ class GlRenderer {
   /// Clears the bound framebuffer to black and draws the canvas into `viewport`, in pixels from the lower left. It
   /// spends a few milliseconds at most on the atlas's new pictures, and leaves out those that are still to come.
   /// Draws nothing, and answers false, if the result would be that of the last call.
-  bool Render(const DrawList& list, const Rect& viewport, Atlas& atlas);
+  /// While the game `isResting`, pictures that are hidden are not fetched, and nothing waits for them.
+  bool Render(const DrawList& list, const Rect& viewport, Atlas& atlas, bool isResting = false);
   /// Makes the next `Render` draw, changed or not.
   void Invalidate() { drawnViewport = {}; }
   /// Draws into memory, at `scale` pixels to a canvas unit, having waited for every picture.
