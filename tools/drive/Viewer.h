@@ -20,10 +20,10 @@ class Viewer {
     double processorTime = 0;                         ///< Of all threads.
     double paints = 0;                                ///< How many times over the drawn frames painted the window.
     double longestFrame = 0, longestSceneChange = 0;  ///< By the wall clock, less the sleep.
-    double longestWork = 0;    ///< The game thread's processor time, in a frame that is no scene change.
-    double longestUpdate = 0;  ///< Of that, the updates and the draw list.
+    double longestWork = 0;       ///< The game thread's processor time, in a frame that is no scene change.
+    double longestUpdate = 0;     ///< Of that, the updates and the draw list.
     double longestSceneWork = 0;  ///< The game thread's processor time in a scene change.
-    int mostLateFrames = 0;    ///< In a row, that lacked a picture.
+    int mostLateFrames = 0;       ///< In a row, that lacked a picture.
   };
 
   explicit Viewer(Engine::Device& device);

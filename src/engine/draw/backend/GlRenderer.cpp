@@ -103,8 +103,12 @@ void GlRenderer::WarmUp() {
     bool repeatsAcross = false, repeatsDown = false;
   };
   constexpr auto Color = Texture::Format::Color;
-  constexpr Sheet Sheets[] = {{Color, 16},       {Color, 24},      {Color, 16, true, true}, {Color, 24, true, true},
-                              {Color, 24, true}, {Texture::Format::Distance, 16}};
+  constexpr Sheet Sheets[] = {{Color, 16},
+                              {Color, 24},
+                              {Color, 16, true, true},
+                              {Color, 24, true, true},
+                              {Color, 24, true},
+                              {Texture::Format::Distance, 16}};
   VisibleQuads::Quad quad{};
   quad.corners[1].vertex.position = {1, 0};
   quad.corners[2].vertex.position = {1, 1};
@@ -112,7 +116,8 @@ void GlRenderer::WarmUp() {
   for (const auto [format, side, repeatsAcross, repeatsDown] : Sheets) {
     const GLuint texture = textures.Create(format, side, side, repeatsAcross, repeatsDown);
     glBindTexture(GL_TEXTURE_2D, texture);
-    for (const Shading shading : {Shading::Plain, format == Color ? Shading::Picture : Shading::Glyph, Shading::Everything}) {
+    for (const Shading shading :
+         {Shading::Plain, format == Color ? Shading::Picture : Shading::Glyph, Shading::Everything}) {
       Program(shading).Use({100, 100}, 0);
       DrawQuads(0, 1);
     }
