@@ -30,13 +30,20 @@ void Tap(Playtest& game, Vec2 point, double heldSeconds) {
   Release(game);
 }
 
-void Drag(Playtest& game, Vec2 from, Vec2 to, double heldSeconds) {
+void HoldWhile(Playtest& game, Vec2 point, const std::function<bool()>& condition) {
+  Press(game, point);
+  while (condition()) game.Step();
+  Release(game);
+}
+
+void Drag(Playtest& game, Vec2 from, Vec2 to, double heldSeconds, double restSeconds) {
   Press(game, from);
   game.Wait(heldSeconds);
   for (int frame = 1; frame <= DragFrames; ++frame) {
     Input::I().MovePointer(Lerp(from, to, static_cast<float>(frame) / DragFrames));
     game.Step();
   }
+  game.Wait(restSeconds);
   Release(game);
 }
 

@@ -3,85 +3,78 @@
 #include <fmt/format.h>
 
 #include "drive/CommandTable.h"
-#include "drive/Playtest.h"
-#include "drive/autoplay/Dialogs.h"
+#include "drive/Pupil.h"
+#include "engine/base/Enum.h"
 #include "engine/scene/World.h"
-#include "gamescene/MainGameManager.h"
 
 namespace Drive::Autoplay {
 namespace {
 
-constexpr double TurnSeconds = 2;
-/// The battle runs on fixed steps whatever the frame, so long frames only spare the screen's work.
-constexpr double FrameSeconds = 0.1;
-constexpr double LongestWait = 300;
+constexpr double GlanceSeconds = 1, ReadingSeconds = 1, LongestLesson = 600;
+
+struct Habit {
+  void (*chore)(const Turn&);
+  double pause;  ///< Seconds from one time to the next.
+};
+
+constexpr Habit Habits[] = {
+    {RaiseHero, 8},       {ClaimGifts, 300},         {ClaimQuests, 90},         {ClaimPass, 300},   {OpenFreeCans, 30},
+    {Summon, 15},         {SummonGuardians, 60},     {ImproveEquipment, 30},    {RaiseComrades, 30}, {RaiseCollections, 120},
+    {SpendKizunaPoints, 120}, {TendHiddenTreasures, 90}, {TendSacredTreasures, 120}, {TendGuardians, 180}, {Adventure, 120},
+    {Train, 30},          {Research, 120},           {LookAround, 1700},        {Reincarnate, 30},
+};
 
 }  // namespace
 
-Autoplayer::Autoplayer(Playtest& game, bool buysNothing)
-    : game(game), buysNothing(buysNothing), journal(game.Out()), luck(Random(Random::Shared()).Next()) {}
-
 void Autoplayer::Play(double seconds) {
-  if (game.HasLessons()) throw Failure("the autoplayer takes no lessons; leave out --lessons");
   endSeconds = seconds;
-  Enter();
-  while (journal.Seconds() < endSeconds) {
-    Wait(TurnSeconds);
-    DismissDialogs(game);
-    // A new day goes by way of the title.
-    if (running) TakeTurn(*running);
-    if (!running) Enter();
+  while (!scene || journal.Seconds() < endSeconds) {
+    try {
+      // A new day and a new life go by way of the title.
+      if (!scene) Enter();
+      journal.Observe(scene->Player());
+      hands->IsBeingTaught() ? TakeLesson() : TakeTurn();
+    } catch (const Interruption&) {
+      continue;
+    }
   }
-  journal.Summarize(running->Player());
+  journal.Observe(scene->Player());
+  journal.Summarize(scene->Player());
 }
 
 void Autoplayer::Enter() {
   CommandTable::All().RunLine(game, "start");
-  running = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  PlayerDataManager& player = running->Player();
-  player.UserStatusManager().SetAutoEnergyConservationFlag(false);
-  journal.Observe(player);
+  scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  hands.emplace(game, *scene, journal);
+  defeats.clear();
 }
 
-void Autoplayer::Wait(double seconds) {
-  for (auto frames = std::llround(seconds / FrameSeconds); frames > 0; --frames) game.Step(FrameSeconds);
-  journal.Pass(seconds);
-}
-
-void Autoplayer::WaitUntil(const std::function<bool()>& condition, const char* what) {
-  for (const double end = journal.Seconds() + LongestWait; !condition(); Wait(FrameSeconds)) {
-    if (journal.Seconds() > end) throw Failure(fmt::format("waited {} s for {}", LongestWait, what));
+void Autoplayer::TakeLesson() {
+  for (const double end = journal.Seconds() + LongestLesson; scene && hands->IsBeingTaught();) {
+    if (journal.Seconds() > end) throw Failure(fmt::format("{} never ends", EnumName(RunningLesson())));
+    game.Wait(ReadingSeconds);
+    FollowLesson(game);
   }
 }
 
-void Autoplayer::TakeTurn(MainGameManager& scene) {
-  PlayerDataManager& player = scene.Player();
-  journal.Observe(player);
+void Autoplayer::TakeTurn() {
+  AwaitRoad();
   if (!buysNothing) {
-    const Turn turn{player, journal, luck};
-    for (const auto chore : {ClaimRewards, Summon, ImproveEquipment, RaiseComrades, RaiseHero, TendTreasures,
-                             TendGuardians, RunProjects}) {
-      chore(turn);
+    for (const auto& [chore, pause] : Habits) {
+      if (journal.Seconds() < dueTimes[chore]) continue;
+      ClaimMissions(Now());
+      chore(Now());
+      dueTimes[chore] = journal.Seconds() + pause;
+      journal.Observe(scene->Player());
     }
-    journal.Observe(player);
-    if (Reincarnate(player)) return;
+    ClaimMissions(Now());
   }
 
   // Nobody walks away from a boss.
-  if (scene.State() != MainGameManager::BattleType::Battle || scene.Stage()->IsBoss()) return;
-  if (buysNothing || !GoOut(scene)) ChallengeBoss(scene);
-}
-
-bool Autoplayer::Reincarnate(PlayerDataManager& player) {
-  ReincarnationController& lives = player.ReincarnationController();
-  if (player.HeroStatusController().HeroLevel() < lives.PossibleReincarnationHeroLevel()) return false;
-  journal.Summarize(player);
-  journal.Note(fmt::format("reincarnation {}", lives.ReincarnationCount() + 1));
-  lives.StartReincarnation(false);
-  defeats.clear();
-  game.Restart(1);
-  Enter();
-  return true;
+  const bool isFree = scene->State() == MainGameManager::BattleType::Battle && !scene->Stage()->IsBoss();
+  if (isFree && ((!buysNothing && GoOut()) || ChallengeBoss())) return;
+  hands->GoHome();
+  hands->Wait(GlanceSeconds);
 }
 
 }  // namespace Drive::Autoplay

@@ -1,29 +1,26 @@
 #pragma once
 
-#include <functional>
 #include <map>
+#include <optional>
 #include <string>
 
+#include "drive/Playtest.h"
 #include "drive/autoplay/Journal.h"
-#include "engine/base/Handle.h"
 #include "gamescene/MainGameManager.h"
-
-namespace Drive {
-class Playtest;
-}
 
 namespace Drive::Autoplay {
 
-/// A player for one sitting. The real battle runs; every two seconds the player clears the screen of dialogs, does the
-/// chores, and then may go for the boss or leave for another battle. All that it knows between sittings is in the save.
+/// A player for one sitting, who does as the lessons say and otherwise goes round the chores, tries a lost boss again
+/// or leaves for another battle. All that it knows between sittings is in the save.
 class Autoplayer {
  public:
   /// A player who `buysNothing` only watches, and tries a lost boss again now and then.
-  Autoplayer(Playtest& game, bool buysNothing);
+  Autoplayer(Playtest& game, bool buysNothing) : game(game), buysNothing(buysNothing), journal(game.Out()) {}
 
   void Play(double seconds);
 
  private:
+  using Chore = void (*)(const Turn&);
   /// How a battle was last lost.
   struct Defeat {
     NumeralEx combatPoint;
@@ -31,31 +28,32 @@ class Autoplayer {
   };
 
   void Enter();
-  void Wait(double seconds);
-  /// Throws `Failure` if it takes longer than any battle does.
-  void WaitUntil(const std::function<bool()>& condition, const char* what);
-  void TakeTurn(MainGameManager& scene);
-  bool Reincarnate(PlayerDataManager& player);
+  void TakeLesson();
+  void TakeTurn();
+  Turn Now() { return {scene->Player(), *hands, journal}; }
+  bool IsOnTheRoad() const { return scene->Stage()->Type() == StageType::Normal; }
 
   // In Outings.cpp. Each answers whether it began a battle.
-  bool ChallengeBoss(MainGameManager& scene);
-  bool VisitDungeon(MainGameManager& scene, DungeonData& dungeon);
-  bool Evolve(MainGameManager& scene, ComradeStatusData& comrade);
-  bool GoOut(MainGameManager& scene);
+  bool ChallengeBoss();
+  bool GoOut();
+  bool VisitDungeon(const DungeonData& dungeon);
+  bool Evolve(const ComradeStatusData& comrade);
+  bool Compete();
   /// Not if it was lost before, until the party has grown by `growth`.
-  bool IsWorthTrying(const std::string& battle, const PlayerDataManager& player, float growth) const;
-  void RecordDefeat(const std::string& battle, const PlayerDataManager& player);
-  /// Runs until the battle just asked for is over. False if the scene ended first.
-  bool SeeThrough();
-
-  // In Ranking.cpp.
-  bool Compete(MainGameManager& scene);
+  bool IsWorthTrying(const std::string& battle, float growth) const;
+  void RecordDefeat(const std::string& battle);
+  /// Taps the button that starts a battle, and watches that to its end. False if none began.
+  bool Fight(Node* startButton);
+  void AwaitRoad();
+  /// So little of the sitting is left that nothing is worth saving for later.
+  bool IsLate() const;
 
   Playtest& game;
   const bool buysNothing;
-  Handle<MainGameManager> running;  ///< Empty outside the game scene.
   Journal journal;
-  Engine::Random luck;
+  Handle<MainGameManager> scene;  ///< Empty outside the game scene.
+  std::optional<Hands> hands;
+  std::map<Chore, double> dueTimes;
   std::map<std::string, Defeat> defeats;
   double endSeconds = 0;
 };

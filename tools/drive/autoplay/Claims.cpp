@@ -1,94 +1,115 @@
-#include <algorithm>
-
-#include "core/Director.h"
-#include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "drive/autoplay/Chores.h"
-#include "drive/autoplay/Journal.h"
+#include "engine/input/HitTest.h"
+#include "mainscreen/frame/ChangeDialogButton.h"
+#include "screens/pass/PassRewardInfinityScroll.h"
+#include "screens/pass/PassRewardPanel.h"
+#include "screens/quests/BaseQuestPanel.h"
+#include "screens/quests/QuestPanelData.h"
+#include "screens/quests/beginner/BeginnerQuestDayButton.h"
 
 namespace Drive::Autoplay {
 namespace {
 
-void ClaimMission(const Turn& turn) {
-  MissionDataController& mission = turn.player.MissionDataController();
-  if (!mission.IsComplete()) return;
-  turn.Grant(mission.ItemId(), mission.ItemCount());
-  mission.NextMission();
+constexpr int MostClaims = 20;
+
+Node* OpenIfLit(Hands& hands, const char* button, const char* dialog) {
+  return IsLit(hands.Find(button)) ? hands.OpenDialog(button, dialog) : nullptr;
 }
 
-bool Claim(const Turn& turn, IQuestData& quest) {
-  if (quest.IsAd() || !quest.IsPossibleGetReward() || !quest.GetReward()) return false;
-  turn.Grant(quest.ItemId(), NumeralEx(quest.ItemCount()));
-  return true;
-}
-
-void ClaimQuests(const Turn& turn) {
-  const QuestDataController& quests = turn.player.QuestDataController();
-  for (const auto& quest : quests.DailyQuestDataList()) Claim(turn, *quest);
-  for (const auto& quest : quests.RepeatQuestDataList()) Claim(turn, *quest);
-}
-
-void ClaimBeginnerQuests(const Turn& turn) {
-  QuestDataController& quests = turn.player.QuestDataController();
-  if (quests.IsBeginnerQuestEnd()) return;
-  const auto& all = quests.BeginnerQuestDataList();
-  for (const auto& quest : all) {
-    if (quest->Day() > turn.player.UserStatusManager().LoginCount() || !Claim(turn, *quest)) continue;
-    const auto isTaken = [](const auto& other) { return other->IsReceive(); };
-    const bool isAllDone = std::ranges::all_of(all, isTaken);
-    const bool isDayDone =
-        std::ranges::all_of(all, [&](const auto& other) { return other->Day() != quest->Day() || isTaken(other); });
-    for (const auto& row : Director::I().MasterData().BeginnerQuestMasterDataList()) {
-      if ((row.IsDaysComplete && isDayDone && row.Day == quest->Day()) || (row.IsAllComplete && isAllDone)) {
-        turn.Grant(row.ItemId, row.ItemCount);
-      }
-    }
-    if (isAllDone) return quests.BeginnerQuestComplete();
+/// What can be claimed stands at the top of its list.
+void ClaimRows(Hands& hands, const Node* dialog) {
+  const auto isFree = [](const BaseQuestPanel& row) {
+    return row.QuestData() && !row.QuestData()->QuestData().IsAd() && IsOffered(Named(&row.GetNode(), "rewardButton"));
+  };
+  for (int claims = 0; claims < MostClaims; ++claims) {
+    if (!hands.Tap(Named(Where<BaseQuestPanel>(dialog, isFree), "rewardButton"))) return;
   }
 }
 
-void ClaimPass(const Turn& turn) {
-  PassController& pass = turn.player.PassController();
-  if (pass.IsEnd()) return;
-  for (const auto& quest : pass.PassQuestDataList()) {
-    if (quest->IsActive() && !quest->IsPremiumPass() && quest->IsPossibleGetReward() && quest->GetReward()) {
-      pass.AddPoint(quest->MasterData().Value);
-    }
-  }
-  if (pass.IsPossibleRankUpGame()) pass.RankUp();
-  for (const PassMasterData* row : pass.PassMasterDataList()) {
-    if (row->Rank < 1 || row->Rank > pass.Rank() || pass.IsReceaveReward(row->Rank, false)) continue;
-    pass.ReceaveReward(row->Rank, false);
-    turn.Grant(row->NormalItemId, row->NormalItemCount);
+template <class Tab>
+void ClaimLitTabs(Hands& hands, const Node* dialog) {
+  for (const Tab* tab : All<Tab>(dialog)) {
+    if (IsLit(&tab->GetNode()) && hands.Tap(&tab->GetNode())) ClaimRows(hands, dialog);
   }
 }
 
-void ClaimMessages(const Turn& turn) {
-  MessageDataManager& box = turn.player.MessageDataManager();
-  for (const auto& message : std::vector(box.MessageDataList())) {
-    if (message->IsAd()) continue;
-    turn.player.AddItem(message->GetItemList(), PaymentType::Free);
-    box.ReceaveMessageData(*message);
+void ClaimPassRewards(const Turn& turn, PassRewardInfinityScroll& track) {
+  const PassController& pass = turn.player.PassController();
+  const auto claim = [&](const Node* row) {
+    Node* freeSide = Named(row, "rewardPanelList1");
+    return IsLit(freeSide) && turn.hands.Tap(Named(freeSide, "commonScrollButton"));
+  };
+  for (int rank = 1; rank <= std::min(pass.Rank(), track.MaxItemCount()); ++rank) {
+    if (pass.IsReceaveReward(rank, false)) continue;
+    turn.hands.ScrollTo(track, rank - 1);
+    if (const PassRewardPanel* row = track.GetItem(rank - 1)) claim(&row->GetNode());
   }
-}
-
-void OpenFreeCans(const Turn& turn) {
-  for (const auto& [type, can] : turn.player.CanningController().CanningDataList()) {
-    if (can->IsFree()) can->StartBuff();
-  }
+  for (int claims = 0; claims < MostClaims && claim(turn.hands.Find("loopPassRewardPanel"));) ++claims;
 }
 
 }  // namespace
 
-void ClaimRewards(const Turn& turn) {
-  const auto isOpen = [&](int stage) { return turn.player.IsRelease(ReleaseRequestType::StageProgress, stage); };
-  ClaimMission(turn);
-  if (isOpen(ReleaseContentDefine::Quest)) ClaimQuests(turn);
-  if (isOpen(ReleaseContentDefine::BeginnerQuest)) ClaimBeginnerQuests(turn);
-  if (isOpen(ReleaseContentDefine::Pass)) ClaimPass(turn);
-  if (isOpen(ReleaseContentDefine::Message)) ClaimMessages(turn);
+void ClaimMissions(const Turn& turn) {
+  for (int claims = 0; claims < MostClaims && turn.player.MissionDataController().IsComplete(); ++claims) {
+    turn.hands.GoHome();
+    if (!turn.hands.Tap(turn.hands.Find("missionButton/claimButton"))) return;
+  }
+}
+
+void ClaimQuests(const Turn& turn) {
+  ClaimLitTabs<ChangeDialogButton>(turn.hands, OpenIfLit(turn.hands, "questButton", "questDialog"));
+  ClaimLitTabs<BeginnerQuestDayButton>(turn.hands, OpenIfLit(turn.hands, "beginnerQuestButton", "BeginnerQuestDialog"));
+}
+
+void ClaimPass(const Turn& turn) {
+  constexpr double FlightSeconds = 1.5;
+  const Node* dialog = OpenIfLit(turn.hands, "passButton", "passDialog");
+  if (!dialog) return;
+  ClaimLitTabs<ChangeDialogButton>(turn.hands, dialog);
+  turn.hands.Wait(FlightSeconds);
+  turn.hands.Hold(Named(dialog, "rankUpButton"));
+  turn.hands.Tap(Named(dialog, "tabs"));
+  for (auto* track : All<PassRewardInfinityScroll>(dialog)) ClaimPassRewards(turn, *track);
+}
+
+void ClaimGifts(const Turn& turn) {
+  Hands& hands = turn.hands;
+  hands.TapIfOffered(Named(OpenIfLit(hands, "messageButton", "messageDialog"), "allReceaveButton"));
+  for (const char* tab : {"shopButton", "specialButton", "limitedButton"}) {
+    hands.TapIfOffered(Named(turn.OpenIfLit(tab), "freeGemButton"));
+  }
+}
+
+void OpenFreeCans(const Turn& turn) {
+  static const std::map<CanningType, const char*> panels = {{CanningType::AttackUp, "attackCanningPanel"},
+                                                            {CanningType::AllSpecialMoveCoolTimeDown, "coolTimeCanningPanel"},
+                                                            {CanningType::GoldMatatabiUp, "dropCanningPanel"}};
   // The few free cans are kept until the mission has shown what they are for.
-  if (turn.Errand() == MissionType::CanningCount || isOpen(ReleaseContentDefine::Pass)) OpenFreeCans(turn);
+  if (turn.Errand() != MissionType::CanningCount &&
+      !turn.player.IsRelease(ReleaseRequestType::StageProgress, ReleaseContentDefine::Pass)) {
+    return;
+  }
+  const Node* dialog = nullptr;
+  for (const auto& [type, can] : turn.player.CanningController().CanningDataList()) {
+    if (!can->IsFree() || can->IsValidity()) continue;
+    if (!dialog) dialog = turn.hands.OpenDialog("canningButton", "canningDialog");
+    turn.hands.TapIfOffered(Named(Named(dialog, panels.at(type)), "adButton"));
+  }
+}
+
+void LookAround(const Turn& turn) {
+  Hands& hands = turn.hands;
+  if (!turn.player.IsRelease(ReleaseRequestType::StageProgress, ReleaseContentDefine::Pass)) return;
+  for (const char* tab : {"statusButton", "shopButton", "specialButton", "limitedButton"}) hands.OpenTab(tab);
+  for (const char* button : {"loginBonusButton", "offlineRewardButton", "parcel"}) {
+    hands.GoHome();
+    if (Node* node = hands.Find(button); node && FindTapPoint(*node)) hands.Tap(node);
+  }
+  for (const char* button : {"noticeButton", "helpButton", "optionButton", "friendInvitationButton", "appCooperationButton"}) {
+    hands.Tap(Named(hands.OpenDialog("menuButton", "menuDialog"), button));
+    hands.Wait(1);
+  }
 }
 
 }  // namespace Drive::Autoplay

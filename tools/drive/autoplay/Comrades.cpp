@@ -1,63 +1,90 @@
 #include <fmt/format.h>
 
-#include "data/release/ReleaseContentDefine.h"
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
+#include "screens/comrades/dialogs/KnowledgeSelectButton.h"
+#include "screens/comrades/kizuna/KizunaBoostButton.h"
+#include "screens/comrades/party/ComradeIconButton.h"
 
 namespace Drive::Autoplay {
 namespace {
 
-constexpr int LevelsPerTurn = 30;
+constexpr int MostPurchases = 6;
+/// One comrade is levelled until its price has risen by this factor.
+constexpr float PriceStep = 2.5f;
 
-/// The one that the mission names, or else the cheapest.
-ComradeStatusData* NextToLevel(const Turn& turn) {
+Node* CardOf(const Node* channel, const ComradeStatusData& comrade) {
+  return Where<ComradeIconButton>(channel, [&](const auto& card) { return &card.StatusData() == &comrade; });
+}
+
+/// Of those whose card says that they can rise: the one that the mission names, or else the cheapest.
+const ComradeStatusData* NextToLevel(const Turn& turn, const Node* channel) {
   const int named = static_cast<int>(turn.Errand()) - static_cast<int>(MissionType::Comrade1Level) + 1;
-  ComradeStatusData* choice = nullptr;
-  for (const auto& comrade : turn.player.ComradeStatusController().ComradeStatusDataList()) {
-    if (!comrade->IsOpen() || !comrade->IsPossibleLevelUp()) continue;
-    if (comrade->Id() == named && turn.Errand() <= MissionType::Comrade10Level) return comrade.get();
-    if (!choice || comrade->Matatabi() < choice->Matatabi()) choice = comrade.get();
+  const ComradeStatusData* choice = nullptr;
+  for (const ComradeIconButton* card : All<ComradeIconButton>(channel)) {
+    const ComradeStatusData& comrade = card->StatusData();
+    const bool canRise = Named(&card->GetNode(), "possibleLevelUpObject");
+    if (comrade.Id() == named && turn.Errand() <= MissionType::Comrade10Level && comrade.IsOpen() &&
+        comrade.IsPossibleLevelUp()) {
+      return canRise ? &comrade : nullptr;
+    }
+    if (canRise && (!choice || comrade.Matatabi() < choice->Matatabi())) choice = &comrade;
   }
   return choice;
 }
 
-void SelectKnowledge(ComradeStatusData& comrade) {
-  const auto& knowledges = comrade.KnowledgeStatusDataList();
-  for (int index = 0; index < std::ssize(knowledges) && !comrade.IsMaxSelect(); ++index) {
-    if (knowledges[index]->IsOepn() && !knowledges[index]->IsValidity()) comrade.AddKnowledgeIndex(index);
+void SelectKnowledge(const Turn& turn, const ComradeStatusData& comrade) {
+  const auto isIdle = [](const KnowledgeStatusData& knowledge) { return knowledge.IsOepn() && !knowledge.IsValidity(); };
+  const auto& all = comrade.KnowledgeStatusDataList();
+  if (comrade.IsMaxSelect() || std::ranges::none_of(all, [&](const auto& each) { return isIdle(*each); })) return;
+  const Node* channel = SelectComrade(turn, comrade);
+  turn.hands.Tap(Named(channel, "changeKnowledgeButton"));
+  const Node* dialog = Named(channel, "knowledgeSelectDialog");
+  for (const KnowledgeSelectButton* card : All<KnowledgeSelectButton>(dialog)) {
+    if (card->IsEnable() && isIdle(card->StatusData())) turn.hands.Tap(&card->GetNode());
   }
-}
-
-void SpendKizunaPoints(const Turn& turn) {
-  const KizunaBoostController& tree = turn.player.KizunaBoostController();
-  KizunaBoostData* cheapest = nullptr;
-  for (const auto& node : tree.KizunaBoostDataList()) {
-    if (!node->IsActive() || node->IsMaxLevel()) continue;
-    if (!cheapest || node->ConsumPoint() < cheapest->ConsumPoint()) cheapest = node.get();
-  }
-  if (!cheapest || tree.KizunaPoint() < cheapest->ConsumPoint()) return;
-  cheapest->LevelUp();
-  turn.journal.First("kizuna");
+  turn.hands.Tap(Named(dialog, "okButton"));
 }
 
 }  // namespace
 
+Node* SelectComrade(const Turn& turn, const ComradeStatusData& comrade) {
+  Node* channel = turn.hands.OpenTab("comradeButton");
+  return turn.hands.Tap(CardOf(channel, comrade)) ? channel : nullptr;
+}
+
 void RaiseComrades(const Turn& turn) {
-  if (!turn.player.IsRelease(ReleaseContentDefine::ComradeContent())) return;
+  const Node* channel = turn.OpenIfLit("comradeButton");
+  if (!channel) return;
   for (const auto& comrade : turn.player.ComradeStatusController().ComradeStatusDataList()) {
     if (comrade->IsOpen()) {
-      SelectKnowledge(*comrade);
-    } else if (!comrade->IsLock() && turn.Item(ItemType::Gold).Use(comrade->ReleaseUseGold())) {
-      comrade->Open();
+      SelectKnowledge(turn, *comrade);
+    } else if (Named(CardOf(channel, *comrade), "unlockObject") &&
+               turn.hands.TapIfOffered(Named(SelectComrade(turn, *comrade), "releaseButton"))) {
       turn.journal.First(fmt::format("comrade {}", comrade->Id()));
     }
   }
-  for (int bought = 0; bought < LevelsPerTurn; ++bought) {
-    ComradeStatusData* comrade = NextToLevel(turn);
-    if (!comrade || !turn.Item(ItemType::Matatabi).Use(comrade->Matatabi())) break;
-    comrade->LevelUp();
+  for (int purchases = 0; purchases < MostPurchases; ++purchases) {
+    const ComradeStatusData* comrade = NextToLevel(turn, channel);
+    Node* card = comrade ? CardOf(channel, *comrade) : nullptr;
+    if (!turn.hands.Tap(card)) return;
+    const NumeralEx limit = comrade->Matatabi() * PriceStep;
+    turn.hands.Hold(Named(channel, "levelUpButton"),
+                    [&] { return Named(card, "possibleLevelUpObject") && comrade->Matatabi() < limit; });
   }
-  if (turn.player.IsRelease(ReleaseContentDefine::KizunaContent())) SpendKizunaPoints(turn);
+}
+
+void SpendKizunaPoints(const Turn& turn) {
+  const Node* channel = turn.OpenIfLit("kizunaBoostButton");
+  const auto canRise = [](const KizunaBoostButton* node) { return Named(&node->GetNode(), "possibleLevelUpObject"); };
+  for (int purchases = 0; purchases < MostPurchases; ++purchases) {
+    std::vector nodes = All<KizunaBoostButton>(channel);
+    std::erase_if(nodes, std::not_fn(canRise));
+    if (nodes.empty()) return;
+    const auto* cheapest = std::ranges::min(nodes, {}, [](auto* node) { return node->KizunaBoostData().ConsumPoint(); });
+    if (!turn.hands.Tap(Named(&cheapest->GetNode(), "button"))) return;
+    if (turn.hands.Hold(Named(channel, "levelUpButton"), [&] { return canRise(cheapest); })) turn.journal.First("kizuna");
+  }
 }
 
 }  // namespace Drive::Autoplay

@@ -13,7 +13,7 @@ constexpr int HeroLevelStep = 25;
 
 }  // namespace
 
-void Journal::Note(const std::string& words) { out << fmt::format("{:.0f}\t{}\n", seconds, words); }
+void Journal::Note(const std::string& words) { out << fmt::format("{:.0f}\t{}\n", Seconds(), words); }
 
 void Journal::First(const std::string& words) {
   if (firsts.insert(words).second) Note(words);
@@ -21,8 +21,11 @@ void Journal::First(const std::string& words) {
 
 void Journal::Observe(const PlayerDataManager& player) {
   const MissionDataController& mission = player.MissionDataController();
-  const Standing now{player.ReincarnationController().ReincarnationCount(), player.StageDataController().MaxStageId(),
-                     player.HeroStatusController().HeroLevel(), mission.MissionNumber()};
+  Standing now{player.ReincarnationController().ReincarnationCount(), player.StageDataController().MaxStageId(),
+                     player.HeroStatusController().HeroLevel(), mission.MissionNumber(), {}};
+  for (const TutorialType lesson : EnumValues<TutorialType>()) {
+    if (player.TutorialDataController().IsTutorialComplete(lesson)) now.lessons.insert(lesson);
+  }
   const Standing before = std::exchange(last, now);
   if (before.life != now.life) return;
 
@@ -32,6 +35,9 @@ void Journal::Observe(const PlayerDataManager& player) {
   }
   for (int level = before.heroLevel + 1; level <= now.heroLevel; ++level) {
     if (level % HeroLevelStep == 0) Note(fmt::format("hero level {}", level));
+  }
+  for (const TutorialType lesson : now.lessons) {
+    if (!before.lessons.contains(lesson)) Note(fmt::format("lesson {}", EnumName(lesson)));
   }
   if (before.mission != now.mission) {
     Note(fmt::format("mission {} {} {}", now.mission, EnumName(mission.MissionType()), mission.RequestMissionValue()));

@@ -13,13 +13,12 @@ class Journal {
  public:
   explicit Journal(std::ostream& out) : out(out) {}
 
-  double Seconds() const { return seconds; }
-  void Pass(double time) { seconds += time; }
+  double Seconds() const { return Time::RealNow() - start; }
 
   void Note(const std::string& words);
   /// Only the first time in this command.
   void First(const std::string& words);
-  /// Notes the stages, hero levels and missions that are new since the last look. The first look only takes stock.
+  /// Notes the stages, hero levels, missions and lessons that are new since the last look. The first look only takes stock.
   void Observe(const PlayerDataManager& player);
   /// One line of `name=value` pairs on where the player stands.
   void Summarize(const PlayerDataManager& player);
@@ -27,10 +26,11 @@ class Journal {
  private:
   struct Standing {
     int life = -1, stage = 0, heroLevel = 0, mission = 0;
+    std::set<TutorialType> lessons;
   };
 
   std::ostream& out;
-  double seconds = 0;
+  const double start = Time::RealNow();
   Standing last;
   std::set<std::string> firsts;
 };

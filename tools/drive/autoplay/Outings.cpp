@@ -1,11 +1,10 @@
 #include <fmt/format.h>
 
-#include "data/release/ReleaseContentDefine.h"
 #include "drive/autoplay/Autoplayer.h"
-#include "drive/autoplay/Dialogs.h"
 #include "engine/base/Enum.h"
-#include "gamescene/MainGameManager.h"
 #include "growth/stages/NormalBattleStageData.h"
+#include "screens/dungeon/UIDungeonContent.h"
+#include "screens/dungeon/panels/DungeonPanel.h"
 
 namespace Drive::Autoplay {
 namespace {
@@ -16,99 +15,138 @@ constexpr float GrowthForBoss = 1.1f, GrowthForOuting = 1.5f;
 constexpr int Daring = 150;
 /// A boss is tried after this long in any case.
 constexpr double BossPatience = 90;
-/// With this little of the sitting left, keys go on a level already won, as tomorrow only tops them up.
+/// With this little of the sitting left, tickets go on a level already won, as tomorrow only tops them up.
 constexpr double LastOrders = 600;
+constexpr double LongestDeparture = 10, LongestBattle = 300;
+
+/// Swipes the dungeon's card to the middle.
+Node* TurnTo(Hands& hands, const DungeonData& dungeon) {
+  for (auto* cards : All<UIDungeonContent>(hands.OpenTab("dungeonTab"))) {
+    for (int swipes = 0; swipes <= cards->MaxItemCount() && hands.Reach(&cards->Scroll().Viewport()); ++swipes) {
+      const DungeonData& central = *cards->Central()->DungeonStatusData();
+      if (&central == &dungeon) return &cards->Central()->GetNode();
+      const float way = central.SortingOrder() < dungeon.SortingOrder() ? -1 : 1;
+      hands.Swipe(cards->Scroll(), {way * cards->ItemWidth(), 0});
+      hands.Wait(UIDungeonContent::AnimationMoveTime);
+    }
+  }
+  return nullptr;
+}
 
 }  // namespace
 
-bool Autoplayer::IsWorthTrying(const std::string& battle, const PlayerDataManager& player, float growth) const {
+bool Autoplayer::IsWorthTrying(const std::string& battle, float growth) const {
   const auto defeat = defeats.find(battle);
-  return defeat == defeats.end() || player.CombatPoint().Value() >= defeat->second.combatPoint * growth;
+  return defeat == defeats.end() || scene->Player().CombatPoint().Value() >= defeat->second.combatPoint * growth;
 }
 
-void Autoplayer::RecordDefeat(const std::string& battle, const PlayerDataManager& player) {
-  defeats[battle] = {player.CombatPoint().Value(), journal.Seconds()};
+void Autoplayer::RecordDefeat(const std::string& battle) {
+  defeats[battle] = {scene->Player().CombatPoint().Value(), journal.Seconds()};
 }
 
-bool Autoplayer::SeeThrough() {
-  const auto isOnTheRoad = [this] { return running->Stage()->Type() == StageType::Normal; };
-  WaitUntil([&] { return !running || !isOnTheRoad(); }, "a battle to begin");
-  WaitUntil([&] { return !running || isOnTheRoad(); }, "a battle to end");
-  return static_cast<bool>(running);
+bool Autoplayer::IsLate() const { return endSeconds - journal.Seconds() < LastOrders; }
+
+void Autoplayer::AwaitRoad() {
+  if (!hands->WaitUntil([this] { return IsOnTheRoad(); }, LongestBattle)) throw Failure("a battle never ends");
 }
 
-bool Autoplayer::ChallengeBoss(MainGameManager& scene) {
-  const auto* stage = dynamic_cast<const NormalBattleStageData*>(scene.Stage());
-  if (!stage || stage->DataType() != StageDataType::NormalLoop) return false;
-  const PlayerDataManager& player = scene.Player();
-  const int stageId = player.StageDataController().StageId();
-  const std::string boss = fmt::format("boss {}", stageId);
-  if (!defeats.contains(boss) && stageId > player.StageDataController().MaxStageId()) {
-    journal.Note("lost to " + boss);
-    RecordDefeat(boss, player);
-  }
-  if (!IsWorthTrying(boss, player, GrowthForBoss) && journal.Seconds() < defeats[boss].seconds + BossPatience) {
-    return false;
-  }
-  if (!TapIfReachable(game, "challengeBossButton")) return false;
-  // The button shows again only if this try is lost.
-  RecordDefeat(boss, player);
+bool Autoplayer::Fight(Node* startButton) {
+  if (!hands->TapIfOffered(startButton)) return false;
+  if (!hands->WaitUntil([this] { return !IsOnTheRoad(); }, LongestDeparture)) return false;
+  AwaitRoad();
   return true;
 }
 
-bool Autoplayer::VisitDungeon(MainGameManager& scene, DungeonData& dungeon) {
-  const PlayerDataManager& player = scene.Player();
+bool Autoplayer::ChallengeBoss() {
+  const auto* stage = dynamic_cast<const NormalBattleStageData*>(scene->Stage());
+  if (!stage || stage->DataType() != StageDataType::NormalLoop) return false;
+  const StageDataController& stages = scene->Player().StageDataController();
+  const std::string boss = fmt::format("boss {}", stages.StageId());
+  if (!defeats.contains(boss) && stages.StageId() > stages.MaxStageId()) {
+    journal.Note("lost to " + boss);
+    RecordDefeat(boss);
+  }
+  if (!IsWorthTrying(boss, GrowthForBoss) && journal.Seconds() < defeats[boss].seconds + BossPatience) return false;
+  hands->GoHome();
+  if (!hands->Tap(hands->Find("challengeBossButton"))) return false;
+  // The button shows again only if this try is lost.
+  RecordDefeat(boss);
+  return true;
+}
+
+bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
+  const PlayerDataManager& player = scene->Player();
   const ReincarnationController& lives = player.ReincarnationController();
   const bool isPreviousLife = dungeon.DungeonType() == DungeonType::PreviousLifeDungeon;
   if (isPreviousLife ? !lives.IsReleaseMemoryOfPreviousLifeDungeon() : !dungeon.IsOpen()) return false;
-  const NumeralEx keys(player.ItemStatusController().GetItemStatusData(dungeon.ConsumItemId())->RealQuantity());
-  if (keys < (isPreviousLife ? lives.GetPreviousLifeDungeonChallengeUseGold() : NumeralEx(1))) return false;
-
-  const auto nameOf = [&](int level) { return fmt::format("{} {}", EnumName(dungeon.DungeonType()), level); };
-  const bool isLate = endSeconds - journal.Seconds() < LastOrders;
-  const bool isChallenge = dungeon.DungeonType() == DungeonType::ChallengeDungeon;
-  int level = isChallenge ? 1 : dungeon.PossibleChallengeMaxLevel();
-  const bool isInReach = dungeon.GetStageId(level) <= player.StageDataController().MaxStageId() + Daring;
-  if (!isInReach || !IsWorthTrying(nameOf(level), player, GrowthForOuting)) {
-    level = dungeon.ClearMaxLevel();
-    if (!isLate || level == 0 || !IsWorthTrying(nameOf(level), player, GrowthForOuting)) return false;
+  // Without a ticket, the card's button leads to a video.
+  if (isPreviousLife ? Now().Count(ItemType::Gold) <= lives.GetPreviousLifeDungeonChallengeUseGold()
+                     : !player.GetItemStatusData(dungeon.ConsumItemId())->Has()) {
+    return false;
   }
 
+  const auto nameOf = [&](int level) { return fmt::format("{} {}", EnumName(dungeon.DungeonType()), level); };
+  const bool hasFloors = !isPreviousLife && dungeon.DungeonType() != DungeonType::ChallengeDungeon;
+  int level = hasFloors ? dungeon.PossibleChallengeMaxLevel() : 1;
+  const bool isInReach = dungeon.GetStageId(level) <= player.StageDataController().MaxStageId() + Daring;
+  if (!isInReach || !IsWorthTrying(nameOf(level), GrowthForOuting)) {
+    level = dungeon.ClearMaxLevel();
+    if (!IsLate() || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
+  }
+
+  const Node* card = TurnTo(*hands, dungeon);
+  while (hasFloors && dungeon.SelectLevel() != level) {
+    if (!hands->Tap(Named(card, dungeon.SelectLevel() < level ? "levelUpButton" : "levelDownButton"))) return false;
+  }
   bool isWon = false;
   const Object watcher;
   dungeon.OnDungeonClear.Subscribe(&watcher, [&](int) { isWon = true; });
-  dungeon.SetSelection(level);
-  scene.StartDungeon(dungeon);
-  if (!SeeThrough()) return true;
+  if (!Fight(Named(card, "startButton"))) return false;
   if (isPreviousLife) isWon = !lives.IsPossibleMemoryOfPreviousLifeDungeon();
-  if (!isWon) RecordDefeat(nameOf(level), player);
-  journal.Note(fmt::format("{} {}", isWon ? "won" : "lost", nameOf(dungeon.SelectLevel())));
+  if (!isWon) RecordDefeat(nameOf(level));
+  journal.Note(fmt::format("{} {}", isWon ? "won" : "lost", nameOf(level)));
   return true;
 }
 
-bool Autoplayer::Evolve(MainGameManager& scene, ComradeStatusData& comrade) {
+bool Autoplayer::Evolve(const ComradeStatusData& comrade) {
   if (!comrade.IsOpen() || !comrade.IsPossibleEvolution()) return false;
   const int before = comrade.EvolutionCount();
   const std::string quest = fmt::format("evolution {} of comrade {}", before + 1, comrade.Id());
-  if (!IsWorthTrying(quest, scene.Player(), GrowthForOuting)) return false;
-  scene.StartComradeEvolution(comrade);
-  if (!SeeThrough()) return true;
+  if (!IsWorthTrying(quest, GrowthForOuting)) return false;
+  const Node* channel = SelectComrade(Now(), comrade);
+  if (!Named(channel, "comradeEvolutionDialog")) hands->TapIfOffered(Named(channel, "evolutionButton"));
+  if (!Fight(Named(channel, "comradeEvolutionDialog/evolutionButton"))) return false;
   const bool isWon = comrade.EvolutionCount() > before;
-  if (!isWon) RecordDefeat(quest, scene.Player());
+  if (!isWon) RecordDefeat(quest);
   journal.Note(fmt::format("{} {}", isWon ? "won" : "lost", quest));
   return true;
 }
 
-bool Autoplayer::GoOut(MainGameManager& scene) {
-  const PlayerDataManager& player = scene.Player();
-  for (const auto& dungeon : player.DungeonDataController().DungeonStatusDataList()) {
-    if (VisitDungeon(scene, *dungeon)) return true;
-  }
-  for (const auto& comrade : player.ComradeStatusController().ComradeStatusDataList()) {
-    if (Evolve(scene, *comrade)) return true;
-  }
+/// One battle a day, on a ticket.
+bool Autoplayer::Compete() {
+  constexpr double LongestAnswer = 5;
+  const std::string name = "ranking";
+  const RankingBattleDataController& ranking = scene->Player().RankingBattleDataController();
+  if (defeats.contains(name) || !Now().Item(ItemType::RankingBattleTicket).Has()) return false;
+  const Node* lobby = hands->OpenDialog("rankingBattleButton", "rankingBattleDialog");
+  if (!lobby) return false;
+  hands->WaitUntil([lobby] { return IsOffered(Named(lobby, "startButton")); }, LongestAnswer);
+  for (const char* button : {"classInfoButton", "shopButton"}) hands->Tap(Named(lobby, button));
+  RecordDefeat(name);
+  if (!Fight(Named(lobby, "startButton"))) return false;
+  journal.Note(fmt::format("ranking class {} score {:.1e}", static_cast<int>(ranking.NowRankingClass()),
+                           ranking.Score().GetValueD()));
+  return true;
+}
+
+bool Autoplayer::GoOut() {
   // The score is best when the day's growth is in.
-  return endSeconds - journal.Seconds() < LastOrders && Compete(scene);
+  if (IsLate() && Compete()) return true;
+  const PlayerDataManager& player = scene->Player();
+  return std::ranges::any_of(player.DungeonDataController().DungeonStatusDataList(),
+                             [this](const auto& dungeon) { return VisitDungeon(*dungeon); }) ||
+         std::ranges::any_of(player.ComradeStatusController().ComradeStatusDataList(),
+                             [this](const auto& comrade) { return Evolve(*comrade); });
 }
 
 }  // namespace Drive::Autoplay

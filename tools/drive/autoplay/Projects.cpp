@@ -1,88 +1,89 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
-#include "data/release/ReleaseContentDefine.h"
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
+#include "screens/lab/LabRules.h"
+#include "screens/lab/UILabContent.h"
+#include "screens/training/TrainingPanel.h"
 
 namespace Drive::Autoplay {
 namespace {
 
 constexpr int SecondsBetweenHauls = 45 * 60;
 
-void CollectHaul(const Turn& turn, AdventureData& area) {
-  AdventureDataController& adventures = turn.player.AdventureDataController();
-  std::vector<const ComradeStatusData*> party;
-  for (const int id : area.AdventureComradeList()) {
-    if (const auto* comrade = turn.player.ComradeStatusController().GetComrade(id)) party.push_back(comrade);
-  }
-  const NumeralEx haul = adventures.GetCalculationCount(area, party, area.EndAdventure());
-  turn.Grant(area.GetItemId(), haul);
-  adventures.AddItemCount(static_cast<int>(haul));
-}
-
-/// Those who are good at the area go.
-void Dispatch(const Turn& turn, AdventureData& area) {
+/// Those who are good at the area, and are not elsewhere.
+std::vector<int> PartyFor(const PlayerDataManager& player, const AdventureData& area) {
   std::vector<int> party;
-  for (const auto& comrade : turn.player.ComradeStatusController().ComradeStatusDataList()) {
-    if (comrade->IsOpen() && comrade->ForteAdventureId() == area.Id()) party.push_back(comrade->Id());
+  for (const auto& comrade : player.ComradeStatusController().ComradeStatusDataList()) {
+    const bool isFree = comrade->IsOpen() && !player.AdventureDataController().GetBeyondAdventure(comrade->Id());
+    if (isFree && comrade->ForteAdventureId() == area.Id()) party.push_back(comrade->Id());
   }
-  if (party.empty()) return;
-  party.resize(AdventureData::MaxComradeCount, AdventureData::NoneComrade);
-  area.SetMember(party);
-  area.StartAdventure();
-  turn.journal.First("adventure");
-}
-
-void Adventure(const Turn& turn) {
-  const std::int64_t now = Director::I().UserCommon().NowTimeValue();
-  for (const auto& area : turn.player.AdventureDataController().AdventureDataList()) {
-    if (area->IsPossibleGetReward() && now - area->StartTime() >= SecondsBetweenHauls) CollectHaul(turn, *area);
-    if (area->IsOpen() && !area->IsAdventure()) Dispatch(turn, *area);
-  }
-}
-
-void Train(const Turn& turn) {
-  TrainingDataController& training = turn.player.TrainingDataController();
-  if (training.IsTraining()) {
-    const auto& timer = training.TrainingTimeDataList().front();
-    if (timer->IsEndTraining()) training.TrainingComplete(timer->Id());
-    return;
-  }
-  const TrainingData* cheapest = nullptr;
-  for (const auto& node : training.TrainingDataList()) {
-    if (!node->IsActive() || node->IsMaxLevel()) continue;
-    if (!cheapest || node->ProteinCount() < cheapest->ProteinCount()) cheapest = &*node;
-  }
-  if (!cheapest || !turn.Item(ItemType::Protein).Use(cheapest->ProteinCount())) return;
-  training.StartTraining(cheapest->Id());
-  turn.journal.First("training");
-}
-
-void Research(const Turn& turn) {
-  ResearchDataController& lab = turn.player.ResearchDataController();
-  const auto isInStock = [&](const auto& material) {
-    return NumeralEx(turn.Item(material.ItemId).RealQuantity()) >= material.ItemCount;
-  };
-  for (const auto& move : lab.ResearchDataList()) {
-    if (!move->Has() || move->IsMaxLevel()) continue;
-    const auto& materials = move->GetResearchDetailData().ResearchMaterialDataList;
-    if (!std::ranges::all_of(materials, isInStock)) continue;
-    for (const auto& material : materials) turn.Item(material.ItemId).Use(material.ItemCount);
-    turn.luck.Value() < move->GetSuccessRate() ? move->ResearchLevelUp() : move->ResearchFailure();
-    turn.journal.First("lab");
-  }
-  lab.RequestResearchTotalPoint();
-  lab.ResearchPointLevelUp();
+  return party;
 }
 
 }  // namespace
 
-void RunProjects(const Turn& turn) {
-  if (turn.player.IsRelease(ReleaseContentDefine::AdventureContent())) Adventure(turn);
-  if (turn.player.IsRelease(ReleaseContentDefine::TrainingContent())) Train(turn);
-  if (turn.player.IsRelease(ReleaseContentDefine::LabContent())) Research(turn);
+void Adventure(const Turn& turn) {
+  Hands& hands = turn.hands;
+  const auto& areas = turn.player.AdventureDataController().AdventureDataList();
+  const auto isHaulDue = [now = Director::I().UserCommon().NowTimeValue()](const auto& area) {
+    return area->IsPossibleGetReward() && now - area->StartTime() >= SecondsBetweenHauls;
+  };
+  const auto canLeave = [&](const auto& area) {
+    return area->IsOpen() && !area->IsAdventure() && (area->IsSetComrade() || !PartyFor(turn.player, *area).empty());
+  };
+  if (std::ranges::none_of(areas, isHaulDue) && std::ranges::none_of(areas, canLeave)) return;
+  const Node* channel = hands.OpenTab("adventureTab");
+
+  // The one button collects while there is a haul, and then sends.
+  for (int taps = 0; taps < 2 && !Named(channel, "adventureAllSelectDialog"); ++taps) {
+    if (hands.TapIfOffered(Named(channel, "allButton"))) hands.Wait(2);
+  }
+  const Node* dialog = Named(channel, "adventureAllSelectDialog");
+  for (int row = 1; const auto& area : areas) {
+    Node* rowButton = Named(dialog, fmt::format("adventureAllSelectButtonList{}", row++));
+    const std::vector party = PartyFor(turn.player, *area);
+    const bool hasRoom = std::ranges::count(area->AdventureComradeList(), AdventureData::NoneComrade) > 0;
+    if (party.empty() || !hasRoom || !hands.Tap(rowButton)) continue;
+    const Node* picker = Named(channel, "adventureComradeSelectDialog");
+    for (const int id : party) hands.Tap(Named(picker, fmt::format("adventureComradeSelectButtonList{}", id)));
+    hands.Tap(Named(picker, "okButton"));
+  }
+  if (hands.TapIfOffered(Named(dialog, "okButton"))) turn.journal.First("adventure");
+}
+
+void Train(const Turn& turn) {
+  Hands& hands = turn.hands;
+  const Node* channel = turn.OpenIfLit("trainingButton");
+  hands.Tap(Named(channel, "completeTrainingButton"));
+  if (turn.player.TrainingDataController().IsTraining()) return;
+  std::vector cards = All<TrainingPanel>(Named(channel, "map"));
+  std::erase_if(cards, [](const TrainingPanel* card) { return !IsLit(&card->GetNode()); });
+  if (cards.empty()) return;
+  const auto isCheaper = [](auto* a, auto* b) { return a->TrainingData().ProteinCount() < b->TrainingData().ProteinCount(); };
+  hands.Tap(&std::ranges::min(cards, isCheaper)->GetNode());
+  if (hands.TapIfOffered(Named(channel, "startTrainingButton"))) turn.journal.First("training");
+}
+
+void Research(const Turn& turn) {
+  Hands& hands = turn.hands;
+  const Node* channel = turn.OpenIfLit("labButton");
+  if (!channel) return;
+  UILabContent& list = *All<UILabContent>(channel).at(0);
+  for (int next = 0; const auto& move : turn.player.ResearchDataController().ResearchDataList()) {
+    const int index = next++;
+    if (!LabRules::IsPossible(*move, turn.player.ItemStatusController())) continue;
+    hands.ScrollTo(list, index);
+    if (!list.GetItem(index) || !hands.Tap(Named(&list.GetItem(index)->GetNode(), "researchButton"))) continue;
+    if (hands.TapIfOffered(Named(channel, "startResearchButton"))) turn.journal.First("lab");
+    // Through the attempt and what it pays, back to the list.
+    hands.Reach(&list.Scroll().Viewport());
+  }
+  turn.RaisePointLevel(channel);
 }
 
 }  // namespace Drive::Autoplay

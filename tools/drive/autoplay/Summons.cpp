@@ -8,29 +8,21 @@
 namespace Drive::Autoplay {
 namespace {
 
+constexpr int MostDraws = 6;
+constexpr double LongestReveal = 30;
+
 struct Machine {
   GachaType type;
-  Lottery::LotteryType draws;
+  const char* panel;
   MissionType mission;
   float share;  ///< Of the gems. Gear feeds two families.
 };
 
 constexpr Machine GemMachines[] = {
-    {GachaType::WeaponArmor, Lottery::LotteryType::WeaponArmor, MissionType::WeaponArmorSummon, 1.5f},
-    {GachaType::SpecialMove, Lottery::LotteryType::SpecialMove, MissionType::SpecialMoveSummon, 1},
-    {GachaType::Tactics, Lottery::LotteryType::Tactics, MissionType::TacticsSummon, 1},
+    {GachaType::WeaponArmor, "weaponArmorGachaPanel", MissionType::WeaponArmorSummon, 1.5f},
+    {GachaType::SpecialMove, "specialMoveGachaPanel", MissionType::SpecialMoveSummon, 1},
+    {GachaType::Tactics, "tacticsGachaPanel", MissionType::TacticsSummon, 1},
 };
-
-void Draw(const Turn& turn, GachaData& machine, Lottery::LotteryType draws, GachaLotType size) {
-  Lottery lottery;
-  lottery.Initialize(turn.player);
-  lottery.SetRate(machine.LevelData());
-  Engine::Random state(machine.Seed());
-  const int count = machine.GetGachaLotCount(size);
-  turn.player.AddItem(lottery.Lot(count, draws, machine.Seed(), state, true), PaymentType::Free);
-  machine.LotteryGacha(count, Define::GetSeed(state), false);
-  turn.journal.First(fmt::format("summon {}", EnumName(machine.GachaType())));
-}
 
 /// The one that the mission names, or else the open one furthest behind its share.
 const Machine* ChooseMachine(const Turn& turn) {
@@ -51,20 +43,32 @@ const Machine* ChooseMachine(const Turn& turn) {
 }  // namespace
 
 void Summon(const Turn& turn) {
-  const GachaDataController& machines = turn.player.GachaDataController();
-  if (GuardianGachaData& guardians = machines.GuardianGachaData(); guardians.RemainingCount() > 0) {
-    Draw(turn, guardians, Lottery::LotteryType::Guardian, GachaLotType::LowGacha);
+  Hands& hands = turn.hands;
+  const auto& machines = turn.player.GachaDataController();
+  for (int draws = 0; draws < MostDraws; ++draws) {
+    const Machine* choice = ChooseMachine(turn);
+    if (!choice) return;
+    const auto hasGemsFor = [&](GachaLotType size) {
+      return turn.Count(ItemType::Gem) >= machines.GetNormalGachaData(choice->type)->GetGachaNeedGemCount(size);
+    };
+    // The large draw is the better bargain, so only a mission is worth a small one.
+    const bool isLarge = hasGemsFor(GachaLotType::HighGacha);
+    if (!isLarge && (turn.Errand() != choice->mission || !hasGemsFor(GachaLotType::LowGacha))) return;
+    const Node* panel = Named(hands.OpenTab("gachaButton"), choice->panel);
+    if (!hands.TapIfOffered(Named(panel, isLarge ? "gachaHighButton" : "gachaLowButton"))) return;
+    turn.journal.First(fmt::format("summon {}", EnumName(choice->type)));
+    hands.WaitUntil([&] { return hands.Find("itemLotteryManager/closeButton"); }, LongestReveal);
   }
+}
 
-  if (turn.Count(ItemType::Gem) < NormalGachaData::Gacha10NeedGemCount) return;
-  const Machine* choice = ChooseMachine(turn);
-  if (!choice) return;
-  // The large draw is the better bargain, so only a mission is worth a small one.
-  const bool isSmall =
-      turn.Errand() == choice->mission && turn.Count(ItemType::Gem) < NormalGachaData::Gacha33NeedGemCount;
-  const GachaLotType size = isSmall ? GachaLotType::LowGacha : GachaLotType::HighGacha;
-  NormalGachaData& machine = *machines.GetNormalGachaData(choice->type);
-  if (turn.Item(ItemType::Gem).Use(machine.GetGachaNeedGemCount(size))) Draw(turn, machine, choice->draws, size);
+void SummonGuardians(const Turn& turn) {
+  const GuardianGachaData& machine = turn.player.GachaDataController().GuardianGachaData();
+  if (machine.RemainingCount() <= 0) return;
+  const Node* dialog = turn.hands.OpenDialog("guardianGachaButton", "guardianGachaDialog");
+  for (int draws = 0; draws < MostDraws && turn.hands.TapIfOffered(Named(dialog, "gachaButton")); ++draws) {
+    turn.journal.First("summon Guardian");
+    turn.hands.WaitUntil([dialog] { return Named(dialog, "gachaButton"); }, LongestReveal);
+  }
 }
 
 }  // namespace Drive::Autoplay

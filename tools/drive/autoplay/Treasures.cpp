@@ -1,76 +1,74 @@
 #include <algorithm>
 
-#include "data/release/ReleaseContentDefine.h"
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
+#include "screens/hero/treasures/HiddenTreasureDialog.h"
+#include "screens/hero/treasures/HiddenTreasureGroupButton.h"
 
 namespace Drive::Autoplay {
 namespace {
 
-/// The player saves for an opening once it costs no more than this many of the cheapest level.
-constexpr int LevelsWorthAnOpening = 25;
-
-void OpenOne(const Turn& turn, const std::vector<HiddenTreasureStatusData*>& closed) {
-  HiddenTreasureStatusController& treasures = turn.player.HiddenTreasureStatusController();
-  if (!turn.Item(ItemType::HiddenTreasureFragment).Use(treasures.ReleaseUseFragmentCount())) return;
-  float roll = 0;
-  for (const auto* treasure : closed) roll += treasure->Rate();
-  roll *= turn.luck.Value();
-  auto drawn = closed.begin();
-  while (drawn + 1 != closed.end() && (roll -= (*drawn)->Rate()) > 0) ++drawn;
-  (*drawn)->Open();
-  const auto& worn = treasures.EquipDataList();
-  if (std::ranges::find(worn, (*drawn)->Group(), &HiddenTreasureStatusData::Group) == worn.end()) {
-    treasures.SetEquipId((*drawn)->Id());
-  }
-  turn.journal.First("hidden treasure");
-}
+/// The player saves for a new treasure once it costs no more than this many of the cheapest level.
+constexpr int LevelsWorthAFind = 25;
+constexpr int MostPurchases = 5;
+/// A treasure is levelled until its price has risen by this factor.
+constexpr float PriceStep = 2;
 
 NumeralEx NextPrice(const HiddenTreasureStatusData& treasure) {
   return treasure.IsMaxLevel() ? treasure.LimitBreakFragment() : treasure.Fragment();
 }
 
-void TendHiddenTreasures(const Turn& turn) {
-  HiddenTreasureStatusController& treasures = turn.player.HiddenTreasureStatusController();
-  std::vector<HiddenTreasureStatusData*> closed;
-  HiddenTreasureStatusData* cheapest = nullptr;
-  for (const auto& treasure : treasures.HiddenTreasureStatusDataList()) {
-    if (!treasure->IsOpen()) {
-      closed.push_back(&*treasure);
-    } else if (treasure->Level() < HiddenTreasureStatusData::MaxLimitLevel &&
-               (!cheapest || NextPrice(*treasure) < NextPrice(*cheapest))) {
-      cheapest = &*treasure;
-    }
-  }
-
-  const bool isOpeningDue = !cheapest || turn.Errand() == MissionType::HiddenTreasureReleaseCount ||
-                            (turn.Errand() != MissionType::HiddenTreasureReinforceCount &&
-                             treasures.ReleaseUseFragmentCount() <= NextPrice(*cheapest) * LevelsWorthAnOpening);
-  if (isOpeningDue && !closed.empty()) {
-    OpenOne(turn, closed);
-  } else if (cheapest && turn.Item(ItemType::HiddenTreasureFragment).Use(NextPrice(*cheapest))) {
-    cheapest->IsMaxLevel() ? cheapest->LimitBreakUp() : cheapest->LevelUp();
-  }
-  treasures.RequestLevelUpCollectorTotalPoint();
-  treasures.CollectorLevelUp();
+/// Opens the group's dialog on the treasure.
+Node* Select(Hands& hands, const Node* channel, const HiddenTreasureStatusData& treasure) {
+  const auto isItsGroup = [&](const auto& place) { return place.GroupNumber() == treasure.Group(); };
+  if (!hands.Tap(Named(Where<HiddenTreasureGroupButton>(channel, isItsGroup), "button"))) return nullptr;
+  Node* dialog = Named(channel, "hiddenTreasureDialog");
+  const auto isIt = [&](const auto& button) { return button.HiddenTreasureStatusData() == &treasure; };
+  return hands.Tap(Where<HiddenTreasureSelectEquipButton>(dialog, isIt)) ? dialog : nullptr;
 }
 
-void TendSacredTreasures(const Turn& turn) {
-  SacredTreasureStatusController& treasures = turn.player.SacredTreasureStatusController();
-  if (!treasures.SacredTreasureBoxList().empty()) {
-    treasures.OpenSacredBox();
-    turn.journal.First("sacred treasure");
+/// Finds a treasure or levels the cheapest, and answers whether the screen let it.
+bool SpendFragments(const Turn& turn, const Node* channel) {
+  const HiddenTreasureStatusController& treasures = turn.player.HiddenTreasureStatusController();
+  const HiddenTreasureStatusData* cheapest = nullptr;
+  for (const auto& treasure : treasures.HiddenTreasureStatusDataList()) {
+    if (!treasure->IsOpen() || treasure->Level() >= HiddenTreasureStatusData::MaxLimitLevel) continue;
+    if (!cheapest || NextPrice(*treasure) < NextPrice(*cheapest)) cheapest = &*treasure;
   }
-  for (const auto& treasure : treasures.SacredTreasureStatusDataList()) {
-    if (treasure->IsPossibleLevelUp()) treasure->MaxLevelUp();
-  }
+
+  Node* findButton = Named(channel, "getTreasureButton");
+  const bool isFindDue = !cheapest || turn.Errand() == MissionType::HiddenTreasureReleaseCount ||
+                         (turn.Errand() != MissionType::HiddenTreasureReinforceCount &&
+                          treasures.ReleaseUseFragmentCount() <= NextPrice(*cheapest) * LevelsWorthAFind);
+  if (isFindDue && findButton) return turn.hands.TapIfOffered(findButton);
+  if (!cheapest) return false;
+  const NumeralEx limit = NextPrice(*cheapest) * PriceStep;
+  return turn.hands.Hold(Named(Select(turn.hands, channel, *cheapest), "levelUpButton"),
+                         [&] { return NextPrice(*cheapest) < limit; });
 }
 
 }  // namespace
 
-void TendTreasures(const Turn& turn) {
-  if (turn.player.IsRelease(ReleaseContentDefine::HiddenTreasureContent())) TendHiddenTreasures(turn);
-  TendSacredTreasures(turn);
+void TendHiddenTreasures(const Turn& turn) {
+  const Node* channel = turn.OpenIfLit("hiddenTreasureButton");
+  if (!channel) return;
+  for (int purchases = 0; purchases < MostPurchases && SpendFragments(turn, channel);) ++purchases;
+  const HiddenTreasureStatusController& treasures = turn.player.HiddenTreasureStatusController();
+  for (const auto& treasure : treasures.HiddenTreasureStatusDataList()) {
+    if (!treasure->IsOpen()) continue;
+    turn.journal.First("hidden treasure");
+    if (EquippedTreasureOf(treasures, treasure->Group())) continue;
+    turn.hands.TapIfOffered(Named(Select(turn.hands, channel, *treasure), "equipButton"));
+  }
+  turn.RaisePointLevel(channel);
+}
+
+void TendSacredTreasures(const Turn& turn) {
+  // The boxes open as the tab does.
+  Node* allButton = Named(turn.OpenIfLit("sacredTreasureButton"), "allLevelUpButton");
+  if (!turn.hands.Reach(allButton)) return;
+  turn.journal.First("sacred treasure");
+  turn.hands.TapIfOffered(allButton);
 }
 
 }  // namespace Drive::Autoplay

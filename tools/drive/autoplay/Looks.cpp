@@ -1,0 +1,37 @@
+#include "drive/autoplay/Looks.h"
+
+#include "engine/widgets/Image.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/button/CommonButton.h"
+
+namespace Drive::Autoplay {
+
+using namespace Vessil;
+using MainGame::UI::NoticeIcon;
+
+Node* Named(const Node* within, std::string_view path) {
+  if (!within || !within->IsActiveInHierarchy()) return nullptr;
+  if (const auto slash = path.find('/'); slash != std::string_view::npos) {
+    return Named(Named(within, path.substr(0, slash)), path.substr(slash + 1));
+  }
+  std::vector<const Node*> queue{within};
+  for (std::size_t next = 0; next < queue.size(); ++next) {
+    for (Node* child : queue[next]->ActiveChildren()) {
+      if (child->Name() == path) return child;
+      queue.push_back(child);
+    }
+  }
+  return nullptr;
+}
+
+bool IsOffered(const Node* button) {
+  if (!button || !button->IsActiveInHierarchy() || !button->GetComponent<CommonButton>()->IsEnable()) return false;
+  return std::ranges::none_of(All<Engine::Image>(button), [](const auto* image) { return image->IsGrey(); });
+}
+
+bool IsLit(const Node* button) {
+  const NoticeIcon* badge = button ? button->GetComponentInChildren<NoticeIcon>() : nullptr;
+  return badge && badge->IconType() == NoticeIcon::NoticeType::Normal;
+}
+
+}  // namespace Drive::Autoplay
