@@ -28,6 +28,9 @@ if(bench_sources)
   target_link_libraries(quillo-bench PRIVATE quillo_support benchmark::benchmark_main)
   target_precompile_headers(quillo-bench REUSE_FROM quillo_support)
   add_dependencies(quillo-bench assets)
+  # Each runs once, so that none rots; their times are not judged.
+  add_test(NAME benchmarks COMMAND quillo-bench --benchmark_min_time=0)
+  set_tests_properties(benchmarks PROPERTIES TIMEOUT 900 FAIL_REGULAR_EXPRESSION "ERROR OCCURRED")
 endif()
 
 add_test(NAME bake COMMAND ${QUILLO_PYTHON} -W ignore::ImportWarning -m unittest discover -s ../tests/bake

@@ -52,6 +52,7 @@ void Autoplayer::Enter() {
 void Autoplayer::TakeLesson() {
   for (const double end = journal.Seconds() + LongestLesson; scene && hands->IsBeingTaught();) {
     if (journal.Seconds() > end) throw Failure(fmt::format("{} never ends", EnumName(RunningLesson())));
+    journal.Observe(scene->Player());
     game.Wait(ReadingSeconds);
     FollowLesson(game);
   }
@@ -65,7 +66,6 @@ void Autoplayer::TakeTurn() {
       ClaimMissions(Now());
       chore(Now());
       dueTimes[chore] = journal.Seconds() + pause;
-      journal.Observe(scene->Player());
     }
     ClaimMissions(Now());
   }

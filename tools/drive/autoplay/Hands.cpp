@@ -72,6 +72,7 @@ void Hands::Wait(double seconds) {
 bool Hands::WaitUntil(const Condition& condition, double seconds) {
   for (const double end = Time::RealNow() + seconds - WatchingFrame / 2;; game.Step(WatchingFrame)) {
     if (!scene || IsBeingTaught()) throw Interruption();
+    journal.Observe(scene->Player());
     if (condition()) return true;
     if (Time::RealNow() >= end) return false;
   }

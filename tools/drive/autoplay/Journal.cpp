@@ -22,10 +22,9 @@ void Journal::First(const std::string& words) {
 void Journal::Observe(const PlayerDataManager& player) {
   const MissionDataController& mission = player.MissionDataController();
   Standing now{player.ReincarnationController().ReincarnationCount(), player.StageDataController().MaxStageId(),
-                     player.HeroStatusController().HeroLevel(), mission.MissionNumber(), {}};
-  for (const TutorialType lesson : EnumValues<TutorialType>()) {
-    if (player.TutorialDataController().IsTutorialComplete(lesson)) now.lessons.insert(lesson);
-  }
+                     player.HeroStatusController().HeroLevel(), mission.MissionNumber()};
+  static const auto lessons = EnumValues<TutorialType>();
+  for (std::size_t i = 0; i < lessons.size(); ++i) now.lessons[i] = player.TutorialDataController().IsTutorialComplete(lessons[i]);
   const Standing before = std::exchange(last, now);
   if (before.life != now.life) return;
 
@@ -36,8 +35,8 @@ void Journal::Observe(const PlayerDataManager& player) {
   for (int level = before.heroLevel + 1; level <= now.heroLevel; ++level) {
     if (level % HeroLevelStep == 0) Note(fmt::format("hero level {}", level));
   }
-  for (const TutorialType lesson : now.lessons) {
-    if (!before.lessons.contains(lesson)) Note(fmt::format("lesson {}", EnumName(lesson)));
+  for (std::size_t i = 0; i < lessons.size(); ++i) {
+    if (now.lessons[i] && !before.lessons[i]) Note(fmt::format("lesson {}", EnumName(lessons[i])));
   }
   if (before.mission != now.mission) {
     Note(fmt::format("mission {} {} {}", now.mission, EnumName(mission.MissionType()), mission.RequestMissionValue()));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bitset>
 #include <iosfwd>
 #include <set>
 #include <string>
@@ -26,7 +27,7 @@ class Journal {
  private:
   struct Standing {
     int life = -1, stage = 0, heroLevel = 0, mission = 0;
-    std::set<TutorialType> lessons;
+    std::bitset<64> lessons = {};  ///< Those that are done, in the order of their types.
   };
 
   std::ostream& out;

@@ -1,5 +1,6 @@
 #include "drive/autoplay/Looks.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
@@ -26,7 +27,9 @@ Node* Named(const Node* within, std::string_view path) {
 
 bool IsOffered(const Node* button) {
   if (!button || !button->IsActiveInHierarchy() || !button->GetComponent<CommonButton>()->IsEnable()) return false;
-  return std::ranges::none_of(All<Engine::Image>(button), [](const auto* image) { return image->IsGrey(); });
+  const Engine::Sprite* greyFace = Engine::Assets::I().GetSprite("Ui/ButtonGrey");
+  const auto isGrey = [greyFace](const Engine::Image& image) { return image.IsGrey() || image.GetSprite() == greyFace; };
+  return !Where<Engine::Image>(button, isGrey);
 }
 
 bool IsLit(const Node* button) {

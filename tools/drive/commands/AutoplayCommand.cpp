@@ -15,7 +15,7 @@ void Play(Playtest& game, Arguments& arguments) {
 
 void AddAutoplayCommand(CommandTable& table) {
   table.commands.push_back(
-      {"autoplay", "HOURS [idle]", "plays sensibly (idle: buys nothing), and prints when each milestone fell", Play});
+      {"autoplay", "HOURS [idle]", "plays sensibly, by taps (idle: buys nothing), and prints when each milestone fell", Play});
 }
 
 }  // namespace Drive
