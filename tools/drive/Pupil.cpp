@@ -20,8 +20,9 @@ namespace {
 constexpr double ReadingSeconds = 0.3;
 
 MainGameManager* Scene() {
-  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  return scene && scene->Stage() ? scene : nullptr;
+  static Handle<MainGameManager> scene;
+  if (!scene) scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  return scene && scene->Stage() ? scene.Get() : nullptr;
 }
 
 void ObeyFinger(Playtest& game, const Node& tip) {

@@ -25,6 +25,7 @@ struct Search {
 
     const Vec2 local = toCanvas.Inverse() * point;
     const bool isInside = node.LocalRect().Contains(local);
+    if (!isInside && node.ActiveChildren().empty()) return;
     bool isHit = false;
     for (const auto& component : node.Components()) {
       if (!component->IsEnabled()) continue;

@@ -18,10 +18,25 @@ struct Habit {
 };
 
 constexpr Habit Habits[] = {
-    {RaiseHero, 8},       {ClaimGifts, 300},         {ClaimQuests, 90},         {ClaimPass, 300},   {OpenFreeCans, 30},
-    {Summon, 15},         {SummonGuardians, 60},     {ImproveEquipment, 30},    {RaiseComrades, 30}, {RaiseCollections, 120},
-    {SpendKizunaPoints, 120}, {TendHiddenTreasures, 90}, {TendSacredTreasures, 120}, {TendGuardians, 180}, {Adventure, 120},
-    {Train, 30},          {Research, 120},           {LookAround, 1700},        {Reincarnate, 30},
+    {RaiseHero, 8},
+    {ClaimGifts, 300},
+    {ClaimQuests, 90},
+    {ClaimPass, 300},
+    {OpenFreeCans, 30},
+    {Summon, 15},
+    {SummonGuardians, 60},
+    {ImproveEquipment, 30},
+    {RaiseComrades, 30},
+    {RaiseCollections, 120},
+    {SpendKizunaPoints, 120},
+    {TendHiddenTreasures, 90},
+    {TendSacredTreasures, 120},
+    {TendGuardians, 180},
+    {Adventure, 120},
+    {Train, 30},
+    {Research, 120},
+    {LookAround, 1700},
+    {Reincarnate, 30},
 };
 
 }  // namespace

@@ -82,9 +82,10 @@ void ClaimGifts(const Turn& turn) {
 }
 
 void OpenFreeCans(const Turn& turn) {
-  static const std::map<CanningType, const char*> panels = {{CanningType::AttackUp, "attackCanningPanel"},
-                                                            {CanningType::AllSpecialMoveCoolTimeDown, "coolTimeCanningPanel"},
-                                                            {CanningType::GoldMatatabiUp, "dropCanningPanel"}};
+  static const std::map<CanningType, const char*> panels = {
+      {CanningType::AttackUp, "attackCanningPanel"},
+      {CanningType::AllSpecialMoveCoolTimeDown, "coolTimeCanningPanel"},
+      {CanningType::GoldMatatabiUp, "dropCanningPanel"}};
   // The few free cans are kept until the mission has shown what they are for.
   if (turn.Errand() != MissionType::CanningCount &&
       !turn.player.IsRelease(ReleaseRequestType::StageProgress, ReleaseContentDefine::Pass)) {
@@ -106,7 +107,8 @@ void LookAround(const Turn& turn) {
     hands.GoHome();
     if (Node* node = hands.Find(button); node && FindTapPoint(*node)) hands.Tap(node);
   }
-  for (const char* button : {"noticeButton", "helpButton", "optionButton", "friendInvitationButton", "appCooperationButton"}) {
+  for (const char* button :
+       {"noticeButton", "helpButton", "optionButton", "friendInvitationButton", "appCooperationButton"}) {
     hands.Tap(Named(hands.OpenDialog("menuButton", "menuDialog"), button));
     hands.Wait(1);
   }

@@ -34,7 +34,9 @@ const ComradeStatusData* NextToLevel(const Turn& turn, const Node* channel) {
 }
 
 void SelectKnowledge(const Turn& turn, const ComradeStatusData& comrade) {
-  const auto isIdle = [](const KnowledgeStatusData& knowledge) { return knowledge.IsOepn() && !knowledge.IsValidity(); };
+  const auto isIdle = [](const KnowledgeStatusData& knowledge) {
+    return knowledge.IsOepn() && !knowledge.IsValidity();
+  };
   const auto& all = comrade.KnowledgeStatusDataList();
   if (comrade.IsMaxSelect() || std::ranges::none_of(all, [&](const auto& each) { return isIdle(*each); })) return;
   const Node* channel = SelectComrade(turn, comrade);
@@ -81,9 +83,11 @@ void SpendKizunaPoints(const Turn& turn) {
     std::vector nodes = All<KizunaBoostButton>(channel);
     std::erase_if(nodes, std::not_fn(canRise));
     if (nodes.empty()) return;
-    const auto* cheapest = std::ranges::min(nodes, {}, [](auto* node) { return node->KizunaBoostData().ConsumPoint(); });
+    const auto* cheapest =
+        std::ranges::min(nodes, {}, [](auto* node) { return node->KizunaBoostData().ConsumPoint(); });
     if (!turn.hands.Tap(Named(&cheapest->GetNode(), "button"))) return;
-    if (turn.hands.Hold(Named(channel, "levelUpButton"), [&] { return canRise(cheapest); })) turn.journal.First("kizuna");
+    if (turn.hands.Hold(Named(channel, "levelUpButton"), [&] { return canRise(cheapest); }))
+      turn.journal.First("kizuna");
   }
 }
 

@@ -44,10 +44,12 @@ const HeroLevelUpStatusData* BestBuy(const Turn& turn, const HeroLevelUpStatusDa
   for (const Taste& taste : Tastes) {
     const HeroLevelUpStatusData& status = turn.player.HeroStatusController().GetLevelUpData(taste.type);
     if (!status.IsOpen() || status.IsLevelMax()) continue;
-    if (taste.type == HeroStatusType::GuardianAttack && !turn.player.GuardianStatusController().MainGuardian()) continue;
+    if (taste.type == HeroStatusType::GuardianAttack && !turn.player.GuardianStatusController().MainGuardian())
+      continue;
     const float weight = errand != MissionType::None && errand == taste.mission ? MissionWeight : taste.weight;
     const double worth = weight * status.MasterData().RisingValue / (taste.floor + status.BaseValue());
-    if (const NumeralEx cost = status.Gold() / (&status == favourite ? worth * Loyalty : worth); !best || cost < lowestCost) {
+    if (const NumeralEx cost = status.Gold() / (&status == favourite ? worth * Loyalty : worth);
+        !best || cost < lowestCost) {
       best = &status;
       lowestCost = cost;
     }

@@ -13,7 +13,7 @@ constexpr int HeroLevelStep = 25;
 
 }  // namespace
 
-void Journal::Note(const std::string& words) { out << fmt::format("{:.0f}\t{}\n", Seconds(), words); }
+void Journal::Note(const std::string& words) { out << fmt::format("{:.0f}\t{}\n", Seconds(), words) << std::flush; }
 
 void Journal::First(const std::string& words) {
   if (firsts.insert(words).second) Note(words);
@@ -22,9 +22,10 @@ void Journal::First(const std::string& words) {
 void Journal::Observe(const PlayerDataManager& player) {
   const MissionDataController& mission = player.MissionDataController();
   Standing now{player.ReincarnationController().ReincarnationCount(), player.StageDataController().MaxStageId(),
-                     player.HeroStatusController().HeroLevel(), mission.MissionNumber()};
+               player.HeroStatusController().HeroLevel(), mission.MissionNumber()};
   static const auto lessons = EnumValues<TutorialType>();
-  for (std::size_t i = 0; i < lessons.size(); ++i) now.lessons[i] = player.TutorialDataController().IsTutorialComplete(lessons[i]);
+  for (std::size_t i = 0; i < lessons.size(); ++i)
+    now.lessons[i] = player.TutorialDataController().IsTutorialComplete(lessons[i]);
   const Standing before = std::exchange(last, now);
   if (before.life != now.life) return;
 

@@ -19,7 +19,8 @@ class Journal {
   void Note(const std::string& words);
   /// Only the first time in this command.
   void First(const std::string& words);
-  /// Notes the stages, hero levels, missions and lessons that are new since the last look. The first look only takes stock.
+  /// Notes the stages, hero levels, missions and lessons that are new since the last look. The first look only takes
+  /// stock.
   void Observe(const PlayerDataManager& player);
   /// One line of `name=value` pairs on where the player stands.
   void Summarize(const PlayerDataManager& player);

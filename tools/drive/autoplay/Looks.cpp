@@ -28,7 +28,9 @@ Node* Named(const Node* within, std::string_view path) {
 bool IsOffered(const Node* button) {
   if (!button || !button->IsActiveInHierarchy() || !button->GetComponent<CommonButton>()->IsEnable()) return false;
   const Engine::Sprite* greyFace = Engine::Assets::I().GetSprite("Ui/ButtonGrey");
-  const auto isGrey = [greyFace](const Engine::Image& image) { return image.IsGrey() || image.GetSprite() == greyFace; };
+  const auto isGrey = [greyFace](const Engine::Image& image) {
+    return image.IsGrey() || image.GetSprite() == greyFace;
+  };
   return !Where<Engine::Image>(button, isGrey);
 }
 

@@ -64,7 +64,9 @@ void Train(const Turn& turn) {
   std::vector cards = All<TrainingPanel>(Named(channel, "map"));
   std::erase_if(cards, [](const TrainingPanel* card) { return !IsLit(&card->GetNode()); });
   if (cards.empty()) return;
-  const auto isCheaper = [](auto* a, auto* b) { return a->TrainingData().ProteinCount() < b->TrainingData().ProteinCount(); };
+  const auto isCheaper = [](auto* a, auto* b) {
+    return a->TrainingData().ProteinCount() < b->TrainingData().ProteinCount();
+  };
   hands.Tap(&std::ranges::min(cards, isCheaper)->GetNode());
   if (hands.TapIfOffered(Named(channel, "startTrainingButton"))) turn.journal.First("training");
 }

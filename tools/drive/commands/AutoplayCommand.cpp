@@ -14,8 +14,8 @@ void Play(Playtest& game, Arguments& arguments) {
 }  // namespace
 
 void AddAutoplayCommand(CommandTable& table) {
-  table.commands.push_back(
-      {"autoplay", "HOURS [idle]", "plays sensibly, by taps (idle: buys nothing), and prints when each milestone fell", Play});
+  table.commands.push_back({"autoplay", "HOURS [idle]",
+                            "plays sensibly, by taps (idle: buys nothing), and prints when each milestone fell", Play});
 }
 
 }  // namespace Drive
