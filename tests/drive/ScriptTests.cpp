@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 #include <sys/wait.h>
 
+#include "core/localization/Languages.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Enum.h"
 #include "support/TemporaryFolder.h"
 
 namespace Drive {
@@ -10,6 +12,8 @@ namespace {
 namespace fs = std::filesystem;
 using Engine::Assets;
 using testing::HasSubstr;
+
+constexpr std::string_view OptionsPrefix = "# options:";
 
 /// Runs the real program, as a player's script would, in a folder of its own.
 struct DriveProgram {
@@ -29,9 +33,9 @@ struct DriveProgram {
   std::string output;
 };
 
-std::vector<fs::path> AllScripts() {
+std::vector<fs::path> ScriptsIn(const fs::path& folder) {
   std::vector<fs::path> scripts;
-  for (const fs::path& file : fs::directory_iterator(Assets::FolderBesideProgram("scripts"))) {
+  for (const fs::path& file : fs::directory_iterator(Assets::FolderBesideProgram("scripts") / folder)) {
     if (file.extension() == ".drive") scripts.push_back(file);
   }
   std::ranges::sort(scripts);
@@ -42,11 +46,10 @@ std::vector<fs::path> AllScripts() {
 class Script : public testing::TestWithParam<fs::path> {};
 
 TEST_P(Script, Passes) {
-  constexpr std::string_view Prefix = "# options:";
   std::vector<std::string> runs;
   std::ifstream file(GetParam());
-  for (std::string line; std::getline(file, line) && line.starts_with(Prefix);)
-    runs.push_back(line.substr(Prefix.size()));
+  for (std::string line; std::getline(file, line) && line.starts_with(OptionsPrefix);)
+    runs.push_back(line.substr(OptionsPrefix.size()));
   if (runs.empty()) runs.emplace_back();
   for (const std::string& options : runs) {
     DriveProgram drive;
@@ -54,8 +57,29 @@ TEST_P(Script, Passes) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Drive, Script, testing::ValuesIn(AllScripts()),
+INSTANTIATE_TEST_SUITE_P(Drive, Script, testing::ValuesIn(ScriptsIn(".")),
                          [](const auto& info) { return info.param.stem().string(); });
+
+/// The scripts of tour/ lint every screen, in each language. Their screenshots are for people, and are left out here.
+class Tour : public testing::TestWithParam<Vessil::LocalizeType> {};
+
+TEST_P(Tour, Passes) {
+  for (const fs::path& path : ScriptsIn("tour")) {
+    std::string options, script;
+    std::ifstream file(path);
+    for (std::string line; std::getline(file, line); script += '\n') {
+      if (line.starts_with(OptionsPrefix)) options = line.substr(OptionsPrefix.size());
+      if (!line.starts_with("shot ")) script += line;
+    }
+    DriveProgram drive;
+    drive.folder.Write("script", script);
+    EXPECT_EQ(drive.Run(fmt::format("--locale {} {} script", Vessil::CodesOf(GetParam()).tag, options)), 0)
+        << path.filename() << '\n' << drive.output;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Drive, Tour, testing::Values(Vessil::LocalizeType::English),
+                         [](const auto& info) { return std::string(Engine::EnumName(info.param)); });
 
 TEST(DriveTest, TheSameSeedAndScriptGiveTheSameSaveWhetherOrNotItIsDrawn) {
   const auto play = [](std::string_view look) {

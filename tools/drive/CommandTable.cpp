@@ -49,22 +49,25 @@ void CommandTable::RunLine(Playtest& game, const std::string& line) const {
   game.FailOnDefect();
 }
 
-bool CommandTable::Run(Playtest& game, std::istream& script, const std::string& scriptName,
-                       std::ostream& errors) const {
+bool CommandTable::Run(Playtest& game, std::istream& script, const std::string& scriptName, std::ostream& errors,
+                       bool keepsGoing) const {
   int number = 0;
-  std::string line;
-  try {
-    while (++number, std::getline(script, line)) {
-      RunLine(game, line);
-      game.Out().flush();
+  bool isWell = true;
+  const auto attempt = [&](const std::string& line, const auto& action) {
+    try {
+      action();
+    } catch (const std::exception& error) {
+      errors << fmt::format("{}:{}: {}: {}\n", scriptName, number, line, error.what());
+      isWell = false;
     }
-    line = "(end of script)";
-    game.Quit();
-    return true;
-  } catch (const std::exception& error) {
-    errors << fmt::format("{}:{}: {}: {}\n", scriptName, number, line, error.what());
-    return false;
+    game.Out().flush();
+  };
+  for (std::string line; ++number, std::getline(script, line);) {
+    attempt(line, [&] { RunLine(game, line); });
+    if (!isWell && !keepsGoing) return false;
   }
+  attempt("(end of script)", [&] { game.Quit(); });
+  return isWell;
 }
 
 }  // namespace Drive

@@ -129,6 +129,7 @@ void Monkey::GoHome() {
                                           {8, "going home, tap", &Monkey::TapButton},
                                           {2, "going home, hold", &Monkey::HoldButton},
                                           {4, "going home, watch", &Monkey::Watch}};
+  static const std::vector<Habit> retreat = {ways.front()};
   static const std::vector<Habit> obedience = {{1, "going home, follow the lesson", &Monkey::Obey}};
   MendNetwork();
   DeclineToQuit();
@@ -136,7 +137,8 @@ void Monkey::GoHome() {
   idleActions = 0;
   for (int step = 0; step < LongestWayHome && idleActions < IdleActionsGoingHome;) {
     if (!IsMainScreenFree()) {
-      DoOneOf(IsBeingTaught() ? obedience : ways);
+      // Taps alone would wander from screen to screen, so the back key has the later rounds mostly to itself.
+      DoOneOf(IsBeingTaught() ? obedience : step > 100 && step % 20 < 12 ? retreat : ways);
       ++step;
       continue;
     }

@@ -16,6 +16,7 @@ int main(int argc, char** argv) {
   const Drive::CommandTable& table = Drive::CommandTable::All();
   Drive::Playtest::Options options{.application = {.engine = {.seed = 1, .unixNow = DefaultStartTime}}};
   std::string scriptName;
+  bool keepsGoing = false;
 
   CLI::App line("Plays Quillo from a script, with no display and on virtual time.", "quillo-drive");
   line.add_option("--home", options.application.home, "The folder for saves")->required();
@@ -31,6 +32,7 @@ int main(int argc, char** argv) {
   line.add_option("--maintenance", server.maintenance, "It announces maintenance of game, ranking or cooperation")
       ->allow_extra_args(false);
   line.add_option("--trace", options.traceFile, "Writes METHOD /path STATUS here for every request");
+  line.add_flag("--keep-going", keepsGoing, "Goes on after a command has failed");
   line.add_option("script", scriptName, "Standard input if left out")->check(CLI::ExistingFile);
   line.footer(table.Help());
   CLI11_PARSE(line, argc, argv);
@@ -39,7 +41,7 @@ int main(int argc, char** argv) {
     std::ifstream file(scriptName);
     Drive::Playtest game(options, std::cout);
     const bool isPiped = scriptName.empty();
-    return table.Run(game, isPiped ? std::cin : file, isPiped ? "input" : scriptName, std::cerr) ? 0 : 1;
+    return table.Run(game, isPiped ? std::cin : file, isPiped ? "input" : scriptName, std::cerr, keepsGoing) ? 0 : 1;
   } catch (const std::exception& error) {
     std::cerr << "quillo-drive: " << error.what() << '\n';
     return 1;
