@@ -71,16 +71,14 @@ struct LocalServer::State {
     return router.Answer(request);
   }
 
-  bool IsShared() const { return !options.IsEmbedded(); }
-
   /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host.
   bool IsForeign(const httplib::Request& request) const {
-    return !IsShared() && !url.ends_with("://" + request.get_header_value("Host"));
+    return options.IsEmbedded() && !url.ends_with("://" + request.get_header_value("Host"));
   }
 
   void Configure() {
     listener->new_task_queue = [this] {
-      return new httplib::ThreadPool(IsShared() ? SharedThreadCount : EmbeddedThreadCount);
+      return new httplib::ThreadPool(options.IsEmbedded() ? EmbeddedThreadCount : SharedThreadCount);
     };
     listener->set_tcp_nodelay(true);
     // The library's default would let a second server share the port unnoticed.

@@ -59,7 +59,7 @@ void Cancel(Call& call) {
   // Its number has gone with it, and the game stays locked until a cancel succeeds.
   if (IsLostAccount(call, call.body.Text("id"))) return;
   const Transfer transfer = Find(call, call.body.Text("id"));
-  Require(transfer.state == "open" || transfer.state == "cancelled", Error::AlreadyTransferred);
+  Require(transfer.state != "completed" && transfer.state != "overtaken", Error::AlreadyTransferred);
   call.db.Run("UPDATE transfers SET state = 'cancelled', password = NULL WHERE number = ?", {transfer.key});
   call.db.Run("DELETE FROM sessions WHERE transfer = ?", {transfer.key});
 }

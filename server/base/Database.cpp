@@ -19,7 +19,10 @@ struct Damaged : std::runtime_error {
 
 bool IsSound(const std::filesystem::path& file) {
   try {
-    return Database(file).First("PRAGMA integrity_check(1)").value().Text(0) == "ok";
+    Database database(file);
+    if (database.First("PRAGMA integrity_check(1)").value().Text(0) != "ok") return false;
+    return !database.First("SELECT 1 FROM sqlite_schema WHERE name = 'schema_copy'") ||
+           !database.First("SELECT sql FROM sqlite_schema EXCEPT SELECT sql FROM schema_copy");
   } catch (const Damaged&) {
     return false;
   }
@@ -112,6 +115,7 @@ void Database::Check(int result) const {
   const std::string message = std::string("Database: ") + sqlite3_errmsg(connection.get());
   // The statements are fixed, so a plain error means a file whose header or schema is not as it was written.
   if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) throw Damaged(message);
+  if (result == SQLITE_FULL) throw DiskFull(message);
   throw std::runtime_error(message);
 }
 

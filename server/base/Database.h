@@ -5,6 +5,7 @@
 #include <initializer_list>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <variant>
 #include <vector>
@@ -33,6 +34,9 @@ class Database {
     const char* text;
   };
   using Values = std::initializer_list<Value>;
+  struct DiskFull : std::runtime_error {
+    using std::runtime_error::runtime_error;
+  };
 
   explicit Database(const std::filesystem::path& file);
 

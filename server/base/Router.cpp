@@ -72,7 +72,7 @@ Response Router::Run(const Route& route, const Request& request) {
   } catch (const std::exception& error) {
     database.RollBack();
     fmt::print(stderr, "{} failed: {}\n", request.path, error.what());
-    return Response::Refuse(Error::Internal);
+    return Response::Refuse(dynamic_cast<const Database::DiskFull*>(&error) ? Error::DiskFull : Error::Internal);
   }
 }
 

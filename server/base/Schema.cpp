@@ -59,6 +59,10 @@ void CreateSchema(Database& database) {
       user TEXT REFERENCES users ON DELETE CASCADE, mission INT, kind INT, deadline INT, cleared INT,
       PRIMARY KEY (user, mission));
 
+    -- Keep this last. A flipped bit can rename a column and leave the file sound, and only a copy shows that.
+    CREATE TABLE IF NOT EXISTS schema_copy (sql TEXT);
+    INSERT INTO schema_copy SELECT sql FROM sqlite_schema EXCEPT SELECT sql FROM schema_copy;
+
     COMMIT;
   )");
 }

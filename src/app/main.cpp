@@ -3,6 +3,7 @@
 #include <random>
 
 #include "app/Application.h"
+#include "core/localization/Localization.h"
 #include "engine/assets/Assets.h"
 #include "engine/device/backend/DesktopDevice.h"
 #include "startup/developer/DebugTopManager.h"
@@ -31,8 +32,11 @@ int main(int argc, char** argv) {
       device.SetIcon(Engine::Picture::Load(icon->path));
     }
     device.Run(application.GetRuntime());
+    // Looked up while the game still has a language.
+    const std::string title = Vessil::Localization::GetText("ErrorMessageList/NotSavedTitle");
+    const std::string text = Vessil::Localization::GetText("ErrorMessageList/NotSavedAtQuit");
     if (application.Quit()) return 0;
-    Engine::DesktopDevice::ShowFailure("Not saved", "Your latest progress could not be saved. Is the disk full?");
+    Engine::DesktopDevice::ShowFailure(title, text);
     return 1;
   } catch (const std::exception& error) {
     std::cerr << "quillo: " << error.what() << '\n';

@@ -4,6 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
+#include "data/save/SaveStore.h"
 #include "engine/base/Log.h"
 #include "engine/task/Time.h"
 #include "network/UserRestClient.h"
@@ -214,6 +215,8 @@ bool PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
     OnSaveFailed.Raise();
     return false;
   }
+  // A broken file has been passed over, and has its own dialog.
+  if (SaveStore::I().HasBrokenFile()) return false;
   Log::Info("セーブ完了");
   OnSaved.Raise();
   if (saveDataUpload != SaveDataUpload::Not) UserUpdate(saveDataUpload == SaveDataUpload::Force);

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "ServerTest.h"
+#include "engine/assets/Asset.h"
 #include "support/TemporaryFolder.h"
 
 namespace Testing {
@@ -79,6 +80,24 @@ TEST_F(Accounts, OnlyTheEmbeddedServerMovesADamagedDatabaseAside) {
   server.emplace(options);
   const std::string aside = folder / ("server.sqlite.damaged-" + std::to_string(server->now));
   EXPECT_EQ(std::filesystem::file_size(aside), 5000u);
+}
+
+TEST_F(Accounts, TheEmbeddedServerNoticesABitThatRenamesAColumn) {
+  const TemporaryFolder folder;
+  Server::Options options;
+  options.dataFolder = folder.Path();
+  options.launchSecret = "ours";
+  server.emplace(options);
+  server.emplace(options);
+  const std::string aside = folder / ("server.sqlite.damaged-" + std::to_string(server->now));
+  ASSERT_FALSE(std::filesystem::exists(aside));
+  server.reset();
+
+  std::string bytes = Engine::AssetFile{.path = folder / "server.sqlite"}.Read();
+  bytes[bytes.find("login_count") + 1] ^= 1;
+  folder.Write("server.sqlite", bytes);
+  server.emplace(options);
+  EXPECT_TRUE(std::filesystem::exists(aside));
 }
 
 TEST_F(Accounts, KeysPasswordsAndTokensAreChecked) {

@@ -124,6 +124,13 @@ TEST_F(ShopChannel, APurchaseThatCannotBeSavedStaysPendingUntilASaveSucceeds) {
   EXPECT_EQ(SavedGems(), before + 600);
 }
 
+TEST_F(ShopChannel, APurchaseWhoseGoodsMeetABrokenFileStaysPending) {
+  Enter();
+  SaveStore::I().ReplaceStored(SaveFileKind::ItemStatus, "scribble");
+  Buy(ShopGem600);
+  EXPECT_EQ(Pending(), 1u);
+}
+
 TEST_F(ShopChannel, APurchaseThatWasSavedButNotFinishedIsNotGrantedAgain) {
   Enter();
   const double before = Gems();

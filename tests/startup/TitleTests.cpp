@@ -2,11 +2,13 @@
 
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
+#include "core/localization/Localization.h"
 #include "data/save/DataStore.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/Image.h"
+#include "network/AppRestClient.h"
 #include "support/LaunchFixture.h"
 
 namespace Vessil {
@@ -46,6 +48,22 @@ TEST_F(TitleTest, FilesOfAnotherPlayerStopTheStart) {
   CreateAccount();
   DataStore::User::SaveUserId("123456789");
   Play("restart 1\nuntil \"Save incomplete\"\nwait 0.6\nlint\nback\nwait 5\ngone screenButton 0\ntap supportButton");
+}
+
+TEST_F(TitleTest, AWrongClockIsToldAsSuchAndLeavesSupportInReach) {
+  CreateAccount();
+  options.application.engine.unixNow = 86400;
+  Launch();
+  Dismiss(Localization::GetText("ErrorMessageList/WrongClock"));
+  Play("wait 2\ngone screenButton 0\ntap supportButton");
+}
+
+TEST_F(TitleTest, AFullDiskUnderTheEmbeddedServerEndsNoPlayAndIsToldAsSuch) {
+  Launch();
+  Play("start\nnet 507");
+  AppRestClient::Login(true);
+  Play("wait 1\ngone \"Connection trouble\" 0\nrestart 1");
+  Play("until \"" + Localization::GetText("Title/CannotSave") + "\"");
 }
 
 TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {

@@ -26,10 +26,12 @@ bool KeepLogin(const Json& payload) {
 LoginInfo StoredLoginInfo() { return {ApiSession::I().host.UserId(), DataStore::User::LoadPassWord()}; }
 
 ServerCall Login(LoginInfo info, bool isBackGround) {
-  // What the embedded server needs to carry on with an account that it has lost.
   Json body = ToJson(info);
-  body.Set("name", DataStore::UserSetting::LoadUserName());
-  body.Set("lcnt", DataStore::Login::LoadLoginCount());
+  if (!ApiSession::I().launchSecret.empty()) {
+    // What the embedded server needs to carry on with an account that it has lost.
+    body.Set("name", DataStore::UserSetting::LoadUserName());
+    body.Set("lcnt", DataStore::Login::LoadLoginCount());
+  }
   const auto result =
       co_await SendRequestWithApiKey(RequestType::Post, ApiType::GameApi, "/users/login", body, isBackGround);
   if (!result) co_return std::nullopt;

@@ -51,13 +51,24 @@ void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
                  isSignInHost ? failure.what() : std::to_string(WebRequest::ErrorCodeOf(body, 0)));
 }
 
+/// The embedded server writes to the disk that the saves are on.
+bool IsOwnDiskFull(const HttpResponse& response) {
+  constexpr int InsufficientStorage = 507;
+  return response.status == InsufficientStorage && !ApiSession::I().launchSecret.empty();
+}
+
 /// One attempt.
-ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost) {
+ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost, bool isBackground) {
   try {
     try {
       const HttpResponse response = co_await Send(std::move(request));
       co_return isSignInHost ? WebRequest::GetCognitoResultData(response) : WebRequest::GetResultData(response);
     } catch (const WebRequestErrorException& failure) {
+      if (IsOwnDiskFull(failure.response)) {
+        // In the background it must not end the play, which is the only copy of what could not be saved.
+        if (!isBackground) ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
+        co_return std::nullopt;
+      }
       ThrowFailure(failure, isSignInHost);
     }
   } catch (const InternalServerErrorException&) {
@@ -119,7 +130,7 @@ ServerCall Persevere(Errand* errand) {
 
     auto* remedy = AskRetry;
     try {
-      co_return co_await WebRequestWithErrorHandling(errand->request, errand->isSignInHost);
+      co_return co_await WebRequestWithErrorHandling(errand->request, errand->isSignInHost, errand->isBackground);
     } catch (const TimeoutException&) {
     } catch (const NotReachableException&) {
     } catch (const InvalidJWTException&) {

@@ -76,6 +76,8 @@ class GameLoadingManager : public Component {
   void StartLogins();
   void LogIn();
   void OnLoginRefused(int errorCode);
+  /// For a failure that starting again would only repeat: leaves support and the account screen in reach.
+  void Stop();
   Task<> AppData();
   Task<> ServerTime();
   Task<TaskResult<>> OnLoginTask();
@@ -108,7 +110,7 @@ class GameLoadingManager : public Component {
   std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
   bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
-  bool isStopped = false;      ///< The save is not whole, or the server does not accept its password.
+  bool isStopped = false;      ///< The save is not whole, its password is refused, or the clock is wrong.
   bool isLogin = false;        ///< This scene's login to the game's server has succeeded.
   bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
 };

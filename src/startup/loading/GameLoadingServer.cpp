@@ -37,7 +37,7 @@ using Localization::GetText;
 
 constexpr TaskResult<> Success{.IsSuccess = true};
 constexpr int CooperationPasswordLength = 10;
-constexpr int WrongPassword = 40102;
+constexpr int WrongPassword = 40102, UnusableReply = 50013;
 
 /// Runs `onSuccess` once the work has succeeded; a failure leads back to the splash.
 Task<> OrReturnTop(Task<TaskResult<>> work, Action<> onSuccess = {}) {
@@ -145,11 +145,18 @@ Task<> GameLoadingManager::AppData() {
 }
 
 Task<> GameLoadingManager::ServerTime() {
-  // Not the clock's own request, which fails silently and would leave the gauge stuck.
-  return AppRestClient::GetServerTimeRoutine([this](std::int64_t time) {
+  const auto onTime = [this](std::int64_t time) {
     Director::I().UserCommon().Synchronize(time);
     Progress(ProgressType::ServerTime) = 1;
-  });
+  };
+  const auto onError = [this](int errorCode) {
+    if (errorCode != UnusableReply || ApiSession::I().launchSecret.empty()) return Api::ErrorReturnTop(errorCode);
+    // The embedded server has only this device's clock to go by.
+    Stop();
+    AccountScreens::Tell("", "ErrorMessageList/WrongClock");
+  };
+  // Not the clock's own request, which fails silently and would leave the gauge stuck.
+  return AppRestClient::GetServerTimeRoutine(onTime, onError);
 }
 
 void GameLoadingManager::StartLogins() {
@@ -166,10 +173,13 @@ void GameLoadingManager::LogIn() {
 
 void GameLoadingManager::OnLoginRefused(int errorCode) {
   if (errorCode != WrongPassword) return Api::ErrorReturnTop(errorCode);
-  // Starting again would only end here again. The ways on are the account screen and support.
+  Stop();
+  Director::I().Dialog().OpenErrorDialog(errorCode);
+}
+
+void GameLoadingManager::Stop() {
   isStopped = true;
   Lock();
-  Director::I().Dialog().OpenErrorDialog(errorCode);
 }
 
 Task<TaskResult<>> GameLoadingManager::OnLoginTask() {
