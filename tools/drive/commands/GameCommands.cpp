@@ -10,6 +10,7 @@
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
+#include "data/save/SaveStore.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 #include "drive/Veteran.h"
@@ -272,6 +273,16 @@ void Reincarnate(Playtest& game, Arguments&) {
   game.Restart(1);
 }
 
+void Mishap(Playtest& game, Arguments& arguments) {
+  const std::string kind = arguments.TakeText();
+  if (kind == "unsaved") return Player().OnSaveFailed.Raise();
+  if (kind != "damage" && kind != "lose") throw Failure("expected unsaved, damage or lose");
+  const auto file = std::ranges::find(SaveFiles, arguments.TakeText(), &SaveFileInfo::Name);
+  if (file == SaveFiles.end()) throw Failure("no such save file");
+  SaveStore::I().ReplaceStored(file->Kind, kind == "lose" ? std::nullopt : std::optional<std::string>("scribble"));
+  game.Restart(1);
+}
+
 }  // namespace
 
 void AddGameCommands(CommandTable& table) {
@@ -299,6 +310,8 @@ void AddGameCommands(CommandTable& table) {
           {"spar", "N", "cheat: replaces the wave with N enemies that barely hurt and never fall", Spar},
           {"cast", "ID [RESEARCH [TRANSFORM]]", "cheat: fires any special move once, owned or not", Cast},
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
+          {"mishap", "unsaved|damage FILE|lose FILE", "cheat: reports a failed save, or harms a file and restarts",
+           Mishap},
           {"slot", "N SLOT", "cheat: puts that special move in a slot, to be fired by hand", Slot},
           {"landed", "[S]", "runs until every item's shown quantity is the saved one", Landed},
       });
