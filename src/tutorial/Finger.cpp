@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Enum.h"
+#include "engine/task/Time.h"
 #include "engine/scene/FieldList.h"
 
 namespace Vessil::MainGame::Tutorial {
@@ -11,7 +12,7 @@ void Marker::Show(Node& node, Vec2 addPosition) {
   target = &node;
   offset = addPosition;
   GetNode().SetActive(true);
-  LateUpdate();
+  Marker::LateUpdate();
 }
 
 void Marker::Hide() {
@@ -30,19 +31,31 @@ void Marker::LateUpdate() {
 
 void Finger::Point(Node& node, Aim aim) {
   Show(node, aim.addPosition);
-  Play("Animation", aim.angle);
+  Play("Animation", aim);
 }
 
 void Finger::Slide(Node& node, FingureSlideType type) {
   Show(node);
-  Play("Slide" + std::string(EnumName(type)), 0);
+  Play("Slide" + std::string(EnumName(type)), {});
 }
 
-void Finger::Play(const std::string& state, float angle) {
-  GetNode().SetRotation(angle);
+void Finger::Play(const std::string& state, const Aim& aim) {
+  GetNode().SetRotation(aim.angle);
+  fingerChannelType = aim.activeChannel;
+  fingerCanvasGroup->SetAlpha(IsOnChannel() ? 1 : 0);
   if (!animator->IsIn("Base Layer." + state)) animator->Play(state);
 }
 
-void Finger::Fields(FieldList& field) { field("animator", animator); }
+void Finger::LateUpdate() {
+  constexpr float FadeSeconds = 0.2f;
+  Marker::LateUpdate();
+  const float step = static_cast<float>(Time::Delta()) / FadeSeconds;
+  fingerCanvasGroup->SetAlpha(std::clamp(fingerCanvasGroup->Alpha() + (IsOnChannel() ? step : -step), 0.f, 1.f));
+}
+
+void Finger::Fields(FieldList& field) {
+  field("animator", animator);
+  field("fingerCanvasGroup", fingerCanvasGroup);
+}
 
 }  // namespace Vessil::MainGame::Tutorial

@@ -5,6 +5,8 @@
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Node.h"
+#include "engine/widgets/CanvasGroup.h"
+#include "mainscreen/frame/IChannelManager.h"
 
 namespace Vessil::MainGame::Tutorial {
 
@@ -15,13 +17,15 @@ struct Aim {
   Vec2 addPosition;  ///< From the target's middle. The tip never leaves the target, however small that is.
   float angle = 0;   ///< Degrees; at 0 the finger points up.
   bool isActiveSunburst = true;
-
-  bool operator==(const Aim&) const = default;
+  ChannelType activeChannel = ChannelType::None;  ///< The only one on which the finger shows, if there is such.
 };
 
 inline constexpr Aim FromBelow{{0, -30}, 0}, FromAbove{{0, 30}, 180};
 
-constexpr Aim WithoutGlow(Aim aim) { return {aim.addPosition, aim.angle, false}; }
+constexpr Aim WithoutGlow(Aim aim) {
+  aim.isActiveSunburst = false;
+  return aim;
+}
 
 /// Stays on another node, wherever that goes.
 class Marker : public Component {
@@ -43,13 +47,19 @@ class Finger : public Marker {
  public:
   void Point(Node& node, Aim aim);
   void Slide(Node& node, FingureSlideType type);
+  /// It fades while this is not the channel of its aim.
+  void SetNowChannelType(ChannelType type) { nowChannelType = type; }
 
+  void LateUpdate() override;
   void Fields(FieldList& field) override;
 
  private:
-  void Play(const std::string& state, float angle);
+  void Play(const std::string& state, const Aim& aim);
+  bool IsOnChannel() const { return fingerChannelType == ChannelType::None || fingerChannelType == nowChannelType; }
 
   Animator* animator = nullptr;
+  CanvasGroup* fingerCanvasGroup = nullptr;
+  ChannelType fingerChannelType = ChannelType::None, nowChannelType = ChannelType::None;
 };
 
 }  // namespace Vessil::MainGame::Tutorial

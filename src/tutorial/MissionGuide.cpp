@@ -57,7 +57,8 @@ Task<> TutorialManager::MissionWait(int number) {
 
 Task<> TutorialManager::ClickMissionButton(int id) {
   const auto isClaimed = [this, id] { return Mission().MissionNumber() > id; };
-  if (IsMissionDone(id)) co_await PointAt(uIManager->MissionButton().Button(), isClaimed);
+  constexpr Aim OnlyAtHome{.addPosition = {0, -40}, .activeChannel = ChannelType::LevelUpStatus};
+  if (IsMissionDone(id)) co_await PointAt(uIManager->MissionButton().Button(), isClaimed, OnlyAtHome);
 }
 
 void TutorialManager::ShowHint(const Hint& hint) {

@@ -57,6 +57,7 @@ class TutorialGuide : public Component {
   /// Takes no input until `terms` holds.
   Task<> Watch(Terms terms);
 
+  void SetNowChannelType(ChannelType type) { fingerArrow->SetNowChannelType(type); }
   /// The finger that needs no cover, and forces nothing.
   Finger& MoveFinger() const { return *moveFinger; }
   const GuideBox& Box() const { return *tutorialDialog; }

@@ -51,12 +51,14 @@ void TutorialManager::Initialize(UIManager& hub, Reference<bool> isBattleNow, Re
   uIOtherManager = host.Find<UIOtherManager>();
   uIShopManager = host.Find<UIShopManager>();
   batterySaver = host.Find<EnergyConservationController>();
+  SetNowChannelType(NowChannel());
+  hub.ChannelButtonManager().OnChangeChannel.Subscribe(this, [this](ChannelType type, int) { SetNowChannelType(type); });
 }
 
 void TutorialManager::StartTutorial() {
   using enum TutorialType;
   using M = TutorialManager;
-  // Of two that are due together, the earlier goes first. The tracking check has nothing to show.
+  // Of two that are due together, the earlier goes first.
   static constexpr std::pair<TutorialType, Task<> (M::*)()> Lessons[] = {
       {TutorialType::StartTutorial, &M::StartStartTutorial},
       {RankingBattleTutorial, &M::StartRankingBattleTutorial},
@@ -70,6 +72,7 @@ void TutorialManager::StartTutorial() {
       {LabTutorial, &M::StarLabTutorial},
       {HiddenTreasureDungeonTutorial, &M::StartHiddenTreasureDungeonTutorial},
       {ChallengeDungeonTutorial, &M::StartChallengeDungeonTutorial},
+      {TrackingCheck, &M::StartTrackingCheck},
       {GuardianTutorial, &M::StartGuardianTutorial},
       {SacredTreasureTutorial, &M::StartSacredTreasureTutorial},
       {GuardianOrbTutorial, &M::StartGuardianOrbTutorial},

@@ -198,6 +198,8 @@ class TutorialManager : public TutorialGuide {
   Task<> HeroDeadSteps();
   Task<> StartReincarnationTutorial();
   Task<> ReincarnationSteps();
+  /// No platform of ours asks for leave to track, so it shows nothing and is never recorded.
+  Task<> StartTrackingCheck() { co_return; }
 
   Task<> StartTacticsTutorial();
   Task<> TacticsSteps();
