@@ -20,6 +20,7 @@ class GuideBox : public BaseDialog {
   void SetDialog(std::string text, float positionY, bool isNextCursol);
   /// From its opening until it begins to close.
   bool IsOpen() const { return isOpen; }
+  const std::string& Line() const { return line; }
   bool IsSpeak() const { return isSpeak; }
   void SpeakSkip();
   /// Stands at its height, or as near to it as leaves `subject` in view.

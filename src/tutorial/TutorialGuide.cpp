@@ -25,7 +25,7 @@ bool RefusesTaps(const Node& node) {
 void TutorialGuide::OpenDialog(const std::string& key, float positionY, bool isNextCursol) {
   screenButton->GetNode().SetActive(true);
   tutorialDialog->SetDialog(Localization::GetText("Tutorial/" + key), positionY, isNextCursol);
-  Refresh();
+  SetBackblack();
 }
 
 Task<> TutorialGuide::OpenDialogAsync(std::string key, float positionY, bool isClose) {
@@ -45,7 +45,7 @@ void TutorialGuide::OnTap() {
 
 void TutorialGuide::CloseDialog() {
   isDialogBackblack = false;
-  Refresh();
+  SetBackblack();
   tutorialDialog->CloseDialog();
 }
 
@@ -70,21 +70,21 @@ Finally TutorialGuide::Lift(Node& target, int sortingOrder) {
   const std::optional<int> before = target.SortingOrder();
   target.SetSortingOrder(sortingOrder);
   liftedList.emplace_back(&target);
-  Refresh();
+  SetBackblack();
   // Scopes nest, so the last lifted is the first put back.
   return {this, [this, before] {
             if (Node* lifted = liftedList.back()) lifted->SetSortingOrder(before);
             liftedList.pop_back();
-            Refresh();
+            SetBackblack();
           }};
 }
 
 Finally TutorialGuide::CutOut(Node& target) {
   backBlackCutout->FitTo(&target);
-  Refresh();
+  SetBackblack();
   return {this, [this] {
             backBlackCutout->FitTo(nullptr);
-            Refresh();
+            SetBackblack();
           }};
 }
 
@@ -139,9 +139,12 @@ Task<> TutorialGuide::Watch(Terms terms) {
 
 bool TutorialGuide::IsInUse() const { return tutorialDialog->IsActiveAndEnabled() || backBlack->IsActiveSelf(); }
 
-void TutorialGuide::Refresh() {
+void TutorialGuide::SetBackblack() {
   backBlack->SetActive(isDialogBackblack || !liftedList.empty() || backBlackCutout->Target());
-  // A box that is closing stays where it was.
+}
+
+// Every frame, since the subject may still be sliding in. A box that is closing stays where it was.
+void TutorialGuide::LateUpdate() {
   if (tutorialDialog->IsOpen()) tutorialDialog->KeepClearOf(Subject());
 }
 
@@ -155,7 +158,10 @@ std::optional<Rect> TutorialGuide::Subject() const {
     if (!node) continue;
     // A dialog's own node fills the screen.
     const Node* window = node->GetComponent<BaseDialog>() ? node->FindDescendant("window") : nullptr;
-    add((window ? window : node)->WorldRect());
+    if (window) node = window;
+    add(node->WorldRect());
+    // Its title stands out above it.
+    if (const Node* ribbon = node->Find("ribbon")) add(ribbon->WorldRect());
   }
   if (fingerArrow->Target()) add(fingerArrow->GetNode().WorldRect());
   return subject;

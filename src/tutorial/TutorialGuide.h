@@ -58,6 +58,7 @@ class TutorialGuide : public Component {
   Task<> Watch(Terms terms);
 
   void SetNowChannelType(ChannelType type) { fingerArrow->SetNowChannelType(type); }
+  const Finger& FingerArrow() const { return *fingerArrow; }
   /// The finger that needs no cover, and forces nothing.
   Finger& MoveFinger() const { return *moveFinger; }
   const GuideBox& Box() const { return *tutorialDialog; }
@@ -66,6 +67,7 @@ class TutorialGuide : public Component {
 
   void Fields(FieldList& field) override;
   void Created() override;
+  void LateUpdate() override;
 
  protected:
   /// Takes the box away at once. All else goes with the step that showed it.
@@ -76,7 +78,7 @@ class TutorialGuide : public Component {
   Finally CutOut(Node& target);
   Finally CatchTaps();
   void OnTap();
-  void Refresh();
+  void SetBackblack();
   /// The heights between which all that is lifted or pointed at lies.
   std::optional<Rect> Subject() const;
 

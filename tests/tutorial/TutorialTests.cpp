@@ -14,6 +14,7 @@
 #include "screens/home/HeroStatusPanelManager.h"
 #include "support/GameSceneFixture.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/button/CommonButton.h"
 #include "ui/screen/BackKeyManager.h"
 
 namespace {
@@ -103,7 +104,17 @@ TEST_P(PennilessNewcomer, IsLetGoAndGuidedWithoutTheCover) {
   const auto spendAll = [&] { Purse(GetParam().currency).Set(0); };
   spendAll();
   Teach({StartTutorial});
-  ASSERT_TRUE(ObeyUntil([&] { return spendAll(), IsFree(); }));
+  // Running out of patience would free the player too, but only after seconds at a dead button.
+  const auto pointsInVain = [&] {
+    const Node* target = scene->Lessons().FingerArrow().Target();
+    const auto* button = target ? target->GetComponent<CommonButton>() : nullptr;
+    return button && !button->IsEnable();
+  };
+  ASSERT_TRUE(ObeyUntil([&] {
+    EXPECT_FALSE(pointsInVain());
+    spendAll();
+    return IsFree();
+  }));
   engine.Wait(0.3);
   EXPECT_EQ(Missions().MissionNumber(), mission);
   EXPECT_TRUE(IsFree());
@@ -117,6 +128,29 @@ INSTANTIATE_TEST_SUITE_P(Each, PennilessNewcomer,
                                          Shortage{MissionType::Comrade1Level, ItemType::Matatabi},
                                          Shortage{MissionType::SpecialMoveSummon, ItemType::Gem},
                                          Shortage{MissionType::GoldDungeonClearProgress, ItemType::GoldDungeonTicket}));
+
+TEST_F(Lessons, AFingerThatIsBoundToAChannelFadesOffIt) {
+  Tutorial::TutorialManager& guide = scene->Lessons();
+  const Tutorial::Aim aim{.activeChannel = ChannelType::LevelUpStatus};
+  Start(&guide, guide.SetFrontAndFingerArrow(Visible("shopButton"), [] { return false; }, aim));
+  const auto alphaOn = [&](ChannelType channel) {
+    scene->Hub().ChannelButtonManager().ForceChangeChannel(channel);
+    engine.Wait(0.1);
+    return guide.FingerArrow().GetNode().GetComponentInChildren<CanvasGroup>()->Alpha();
+  };
+  EXPECT_NEAR(alphaOn(ChannelType::Shop), 0.5, 0.1);
+  EXPECT_NEAR(alphaOn(ChannelType::Dungeon), 0, 0.1);
+  EXPECT_NEAR(alphaOn(ChannelType::LevelUpStatus), 0.5, 0.1);
+}
+
+TEST_F(Lessons, TheBoxKeepsClearOfASubjectThatIsStillSlidingIn) {
+  ReachMission(First(MissionType::GoldDungeonClearProgress));
+  Teach({StartTutorial});
+  ASSERT_TRUE(ObeyUntil([&] { return scene->Lessons().Box().Line().find("Gold Mine") != std::string::npos; }));
+  engine.Wait(1);
+  const Node& card = scene->Hub().Host().Find<UIDungeonManager>()->DungeonContent().Central()->GetNode();
+  EXPECT_FALSE(scene->Lessons().Box().WorldRect().Overlaps(card.WorldRect()));
+}
 
 TEST_F(Lessons, GemsThatAreStillFlyingCountForTheFirstDraw) {
   ReachMission(First(MissionType::WeaponArmorSummon));

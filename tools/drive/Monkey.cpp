@@ -9,6 +9,7 @@
 #include "core/define/Define.h"
 #include "core/localization/Localization.h"
 #include "data/master/MasterDataManager.h"
+#include "drive/GameScene.h"
 #include "drive/Gestures.h"
 #include "drive/Playtest.h"
 #include "drive/Pupil.h"
@@ -20,7 +21,6 @@
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
-#include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
@@ -45,7 +45,7 @@ constexpr double Absences[] = {1, 1, 30, 30, 600, 4 * 3600, 25 * 3600, 9 * 86400
 
 /// Null unless a wave is being fought, and no lesson holds it.
 MainGameManager* FightingScene() {
-  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  MainGameManager* scene = FindScene();
   return scene && scene->State() == MainGameManager::BattleType::Battle && !IsBattleHeld() ? scene : nullptr;
 }
 

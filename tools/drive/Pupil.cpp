@@ -1,11 +1,11 @@
 #include "drive/Pupil.h"
 
 #include "core/Director.h"
+#include "drive/GameScene.h"
 #include "drive/Gestures.h"
 #include "drive/Screen.h"
 #include "engine/input/HitTest.h"
 #include "engine/scene/World.h"
-#include "gamescene/MainGameManager.h"
 #include "hub/UIManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/screen/OverlayManager.h"
@@ -19,15 +19,9 @@ namespace {
 
 constexpr double ReadingSeconds = 0.3;
 
-MainGameManager* Scene() {
-  static Handle<MainGameManager> scene;
-  if (!scene) scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  return scene && scene->Stage() ? scene.Get() : nullptr;
-}
-
 void ObeyFinger(Playtest& game, const Node& tip) {
   const Vec2 spot = tip.WorldRect().Center();
-  const Tutorial::GuideBox& box = Scene()->Lessons().Box();
+  const Tutorial::GuideBox& box = Scene().Lessons().Box();
   if (box.IsOpen() && box.WorldRect().Contains(spot)) throw Failure("the hermit's box hides what the finger points at");
   const std::pair<std::string, Vec2> slides[] = {
       {"Up", {0, 80}}, {"Down", {0, -80}}, {"Right", {200, 0}}, {"Left", {-200, 0}}};
@@ -39,9 +33,9 @@ void ObeyFinger(Playtest& game, const Node& tip) {
 
 /// Something lies over the channel bar, which normal stages always show.
 bool IsInterrupted() {
-  const Node& button = Scene()->Hub().ChannelButtonManager().GetButton(ChannelType::Shop);
+  const Node& button = Scene().Hub().ChannelButtonManager().GetButton(ChannelType::Shop);
   const Node* front = HitTest(button.WorldRect().Center());
-  return Scene()->Hub().IsOpenDialog() || (button.IsActiveInHierarchy() && front && !front->IsWithin(button));
+  return Scene().Hub().IsOpenDialog() || (button.IsActiveInHierarchy() && front && !front->IsWithin(button));
 }
 
 /// By its way out if it has one; celebrations take a tap anywhere.
@@ -57,17 +51,23 @@ void Dismiss(Playtest& game) {
 }  // namespace
 
 TutorialType RunningLesson() {
-  return Scene() ? Scene()->Player().TutorialDataController().NowTutorialType() : TutorialType::None;
+  return FindScene() ? Scene().Player().TutorialDataController().NowTutorialType() : TutorialType::None;
 }
 
-bool IsBattleHeld() { return Scene() && Scene()->Lessons().IsStopBattle(); }
+bool IsBattleHeld() { return FindScene() && Scene().Lessons().IsStopBattle(); }
 
-bool IsBeingTaught() { return Scene() && Scene()->Lessons().IsInUse(); }
+bool IsBeingTaught() { return FindScene() && Scene().Lessons().IsInUse(); }
+
+std::string LessonStep() {
+  const Tutorial::TutorialGuide& guide = Scene().Lessons();
+  const Node* target = guide.FingerArrow().Target();
+  return (guide.Box().IsOpen() ? guide.Box().Line() : "") + (target ? target->Path() : "");
+}
 
 void FollowLesson(Playtest& game) {
   const std::vector<Node*> tips = Screen::Find({"fingerTip"});
   if (const Node* front = HitTest(game.Device().ScreenSize() / 2);
-      !Scene() || (front && !front->IsWithin(World::I().SceneRoot()))) {
+      !FindScene() || (front && !front->IsWithin(World::I().SceneRoot()))) {
     // The input cover passes by itself.
     if (!Director::I().Overlay().IsCovering()) Dismiss(game);
   } else if (!tips.empty()) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "drive/Playtest.h"
 #include "player/tutorial/TutorialDataController.h"
 
@@ -10,6 +12,8 @@ Vessil::MainGame::Data::TutorialType RunningLesson();
 bool IsBattleHeld();
 /// The hermit's box or the lesson's cover shows.
 bool IsBeingTaught();
+/// The hermit's text and what his finger points at, which tell one step from the next.
+std::string LessonStep();
 
 /// Makes one move of a player who has no ideas of their own: taps or slides as a finger shows, reads the hermit's text,
 /// or gets rid of whatever has popped up. With none of those to do, it waits a moment. Throws `Failure` if the

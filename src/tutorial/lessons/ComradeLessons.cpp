@@ -80,8 +80,8 @@ Task<> TutorialManager::KizunaBoostSteps() {
   OpenDialog("KizunaBoostTutorial_1");
   co_await OpenChannel(ChannelType::ComradeStatus);
   co_await OpenTab(channel, channel.KizunaBoostButton(), ComradeTab::KizunaBoost);
-  co_await Say("KizunaBoostTutorial_2", Lower);
-  co_await Conclude("KizunaBoostTutorial_3", Lower);
+  co_await Say("KizunaBoostTutorial_2");
+  co_await Conclude("KizunaBoostTutorial_3");
   co_await PointAt(page.LevelUpButton(), [&] {
     const KizunaBoostData& boost = page.SelectData();
     return Player().KizunaBoostController().KizunaPoint() < boost.ConsumPoint() || boost.IsMaxLevel() ||
@@ -116,11 +116,10 @@ Task<> TutorialManager::KnowledgeSteps(ComradeStatusData* comrade) {
     CloseDialog();
   }
 
-  const KnowledgeSelectDialog& dialog = page.KnowledgeSelectDialog();
+  KnowledgeSelectDialog& dialog = page.KnowledgeSelectDialog();
   co_await SelectComrade(comrade);
   co_await PointAt(page.ChangeKnowledgeButton(), Shown(dialog));
-  co_await Say("KnowledgeTutorial_2");
-  co_await Conclude("KnowledgeTutorial_3");
+  co_await Explain(&dialog, "KnowledgeTutorial_2", "KnowledgeTutorial_3", Upper);
   for (const KnowledgeSelectButton* button : dialog.SelectButtonList()) {
     if (!IsSelectable(button->StatusData())) continue;
     co_await PointAt(*button, [&] { return button->StatusData().IsSelect() || comrade->IsMaxSelect(); });

@@ -76,7 +76,7 @@ Task<> TutorialManager::AdventureSteps() {
   OpenDialog("AdventureTutorial_1");
   co_await OpenChannel(ChannelType::Dungeon);
   co_await OpenTab(channel, channel.AdventureButton(), DungeonTab::Adventure);
-  co_await Conclude("AdventureTutorial_2");
+  co_await Conclude("AdventureTutorial_2", Middle);
   // Where a party is out already, the button would call it home instead.
   co_await PointAt(page.StartEndButton(), [&] { return Shown(picker)() || page.CentralArea().IsAdventure(); });
   co_await Explain(&picker, "AdventureTutorial_3", "AdventureTutorial_4", Upper);

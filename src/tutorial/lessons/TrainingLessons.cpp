@@ -68,8 +68,8 @@ Task<> TutorialManager::LabSteps() {
   UILabContent& list = uIOtherManager->UILabContent();
   uIDungeonManager->AdventureContent().CloseDialog();
   if (Player().IsRelease(ReleaseContentDefine::AdventureContent())) {
-    co_await Say("LabTutorial_1_1");
-    OpenDialog("LabTutorial_1");
+    co_await Say("LabTutorial_1_1", Middle);
+    OpenDialog("LabTutorial_1", Middle);
   }
   co_await GoToLab();
   list.ResearchDialog().HideAtOnce();

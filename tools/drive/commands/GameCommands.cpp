@@ -11,13 +11,12 @@
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/SaveStore.h"
+#include "drive/GameScene.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 #include "drive/Veteran.h"
 #include "engine/base/Enum.h"
-#include "engine/scene/World.h"
 #include "engine/task/Waits.h"
-#include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
@@ -27,12 +26,6 @@ namespace {
 
 using namespace Vessil;
 using namespace Vessil::MainGame;
-
-MainGameManager& Scene() {
-  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  if (!scene || !scene->Stage()) throw Failure("the game scene is not running; use start");
-  return *scene;
-}
 
 PlayerDataManager& Player() { return Scene().Player(); }
 

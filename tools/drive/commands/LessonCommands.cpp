@@ -1,12 +1,11 @@
 #include "drive/CommandTable.h"
+#include "drive/GameScene.h"
 #include "drive/Monkey.h"
 #include "drive/Playtest.h"
 #include "drive/Pupil.h"
 #include "drive/lint/Lint.h"
 #include "engine/assets/Assets.h"
 #include "engine/data/Json.h"
-#include "engine/scene/World.h"
-#include "gamescene/MainGameManager.h"
 #include "player/PlayerDataManager.h"
 #include "tutorial/TutorialManager.h"
 
@@ -15,12 +14,6 @@ namespace {
 
 using namespace Vessil;
 using namespace Vessil::MainGame;
-
-MainGameManager& Scene() {
-  auto* scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
-  if (!scene || !scene->Stage()) throw Failure("this needs the game scene");
-  return *scene;
-}
 
 /// Makes moves for a time or, if the line goes on as `expect` would, until that holds.
 void Pursue(Playtest& game, Arguments& arguments, const std::function<void()>& move) {
@@ -42,8 +35,9 @@ void Pursue(Playtest& game, Arguments& arguments, const std::function<void()>& m
 }
 
 void Follow(Playtest& game, Arguments& arguments) {
-  Pursue(game, arguments, [&game] {
-    if (IsBeingTaught()) FailOn(Lint(game));
+  std::string linted;
+  Pursue(game, arguments, [&] {
+    if (IsBeingTaught() && std::exchange(linted, LessonStep()) != LessonStep()) FailOn(Lint(game));
     FollowLesson(game);
   });
 }
