@@ -80,7 +80,7 @@ Task<> TutorialManager::KizunaBoostSteps() {
   OpenDialog("KizunaBoostTutorial_1");
   co_await OpenChannel(ChannelType::ComradeStatus);
   co_await OpenTab(channel, channel.KizunaBoostButton(), ComradeTab::KizunaBoost);
-  co_await Say("KizunaBoostTutorial_2");
+  co_await Say("KizunaBoostTutorial_2", Lower);
   co_await Conclude("KizunaBoostTutorial_3");
   co_await PointAt(page.LevelUpButton(), [&] {
     const KizunaBoostData& boost = page.SelectData();
