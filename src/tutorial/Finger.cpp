@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Enum.h"
-#include "engine/task/Time.h"
 #include "engine/scene/FieldList.h"
+#include "engine/task/Time.h"
 
 namespace Vessil::MainGame::Tutorial {
 

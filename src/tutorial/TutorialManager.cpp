@@ -52,7 +52,8 @@ void TutorialManager::Initialize(UIManager& hub, Reference<bool> isBattleNow, Re
   uIShopManager = host.Find<UIShopManager>();
   batterySaver = host.Find<EnergyConservationController>();
   SetNowChannelType(NowChannel());
-  hub.ChannelButtonManager().OnChangeChannel.Subscribe(this, [this](ChannelType type, int) { SetNowChannelType(type); });
+  hub.ChannelButtonManager().OnChangeChannel.Subscribe(this,
+                                                       [this](ChannelType type, int) { SetNowChannelType(type); });
 }
 
 void TutorialManager::StartTutorial() {
