@@ -132,6 +132,8 @@ class Inspection {
       if (Area(both) <= 0 || front->node->IsWithin(*button.node) || front->node->IsWithin(*last->node)) continue;
       if (!AreFixedToEachOther(button, *front) || !sight.AreOnOnePanel(button, *front, both.Center())) continue;
       if (sight.IsHidden(*front, both.Center())) continue;
+      // One that spans the screen is a curtain, such as the defeat's, and meant to take the taps.
+      if (front->rect.width >= Device::I().ScreenSize().x - Slack) continue;
       // Small ones that lie wholly on it make it their board.
       if (Area(both) >= Area(front->rect) - Slack && Area(both) <= Area(button.rect) / 2) continue;
       last = front;
