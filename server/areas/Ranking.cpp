@@ -66,6 +66,10 @@ Json TopClass(Call&) { return {{"rc", ClassCount}}; }
 
 Json League(Call& call) {
   const int64_t league = Leagues.At(call.now);
+  // A game asks this first. If its seat went with a lost database, it must not begin again in the lowest class.
+  if (ClassOf(call) > 1) {
+    call.db.Run("INSERT OR IGNORE INTO ranking_players VALUES (?, ?, ?)", {call.user, league, ClassOf(call)});
+  }
   const int64_t untilNext = Leagues.NextStart(call.now) - call.now;
   return {{"ut", league},
           {"isHeld", true},

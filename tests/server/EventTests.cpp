@@ -23,6 +23,12 @@ TEST_F(Events, ASeasonIsAlwaysOnAndKeepsItsToken) {
   EXPECT_EQ(Post("/shop", player.session).data, shop);
 }
 
+TEST_F(Events, APlayerWithNoSeatKeepsTheClassOfTheSave) {
+  const Player ann = NewPlayer();
+  for (const int rankingClass : {9, 3}) Post("/rb/stage", ann.session, {{"rc", rankingClass}});
+  EXPECT_EQ(Post("/rb/user", ann.session).Number("rc"), 9);
+}
+
 TEST_F(Events, ALeagueRanksBestScoresAndRollsOverByTheClock) {
   Player ann = NewPlayer();
   const Player bob = NewPlayer();
