@@ -1,3 +1,4 @@
+#include "core/localization/Localization.h"
 #include "core/utility/Cryption.h"
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
@@ -8,6 +9,7 @@
 namespace Vessil {
 namespace {
 
+using Localization::GetText;
 using testing::HasSubstr;
 using testing::Not;
 
@@ -155,14 +157,14 @@ TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
   for (const std::string path : {"/oauth2/token", "/users/link/user"}) {
     Play("net 400 " + path);
     SignIn("dataTransferGoogleAccountButton");
-    Play("until \"Connection trouble\" 1\nwait 1\nback\nwait 1\nnet ok");
+    Play("until \"" + GetText("ErrorMessageList/CheckNetworkStatus") + "\" 1\nwait 1\nback\nwait 1\nnet ok");
   }
   SignIn("dataTransferGoogleAccountButton");
   Play("until lastLoginText\nwait 0.6\nlint\nback");
-  Dismiss("Nothing was changed.");
+  Dismiss(GetText("DataTransfer/AccountConnectInterruption"));
   EXPECT_THAT(Trace(), Not(HasSubstr("delete")));
   SignIn("dataTransferAppleAccountButton");
-  Dismiss("No game is linked to that sign-in.");
+  Dismiss(GetText("DataTransfer/NotExistConnectAccount"));
   EXPECT_THAT(Trace(), HasSubstr("delete"));
 
   SignIn("dataTransferGoogleAccountButton");

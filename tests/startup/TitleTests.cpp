@@ -86,9 +86,8 @@ TEST_F(TitleTest, ABrokenTableIsToldOfAndNobodyGetsIn) {
   Assets::I().AddRoot(folder / "mod");
   EXPECT_THAT([&] { Play("until tapToStartObject"); },
               testing::ThrowsMessage<Drive::Failure>(testing::HasSubstr("master table WeaponStatus")));
-  Play(
-      "until \"Something went wrong\"\nwait 3\nlint\ngone tapToStartObject 0\ntap 320 1000\nwait 0.5\nexpect scene == "
-      "Splash");
+  Play("until \"" + Localization::GetText("Title/BrokenTables") + "\"");
+  Play("wait 3\nlint\ngone tapToStartObject 0\ntap 320 1000\nwait 0.5\nexpect scene == Splash");
 }
 
 }  // namespace
