@@ -174,6 +174,12 @@ TEST_F(LostFile, AFileThatBreaksDuringPlayEndsThePlay) {
   EXPECT_FALSE(Shows("screenButton"));
 }
 
+TEST_F(LostFile, TheSignInThatLeadsBackIsNotCalledUnsafeOnTheGamesOwnServer) {
+  Tap({"changeDeviceButton", "accountConnectButton", "googleAccountButton"});
+  Play("until \"Sign in as Amber\"\ntexts");
+  EXPECT_THAT(output.str(), testing::AllOf(HasSubstr("Amber"), Not(HasSubstr("protect nothing"))));
+}
+
 TEST_F(LostFile, TheSupportPageNamesTheUserFile) {
   Tap({"supportButton"});
   std::string page;

@@ -29,6 +29,7 @@ class PageReader {
     if (node.type != GUMBO_NODE_ELEMENT || depth > MaxDepth) return;
 
     const GumboElement& element = node.v.element;
+    if (gumbo_get_attribute(&element.attributes, "hidden")) return;
     const auto visitChildren = [&] {
       for (unsigned i = 0; i < element.children.length; ++i)
         Visit(*static_cast<const GumboNode*>(element.children.data[i]), depth + 1);
