@@ -114,7 +114,8 @@ void Reincarnate(const Turn& turn) {
   do {
     hands.Wait(PageSeconds);
   } while (hands.TapIfOffered(Named(dialog, "nextButton")));
-  if (!hands.Tap(Named(dialog, "bottuon"))) return;
+  hands.WaitUntil([dialog] { return Named(dialog, "bottuon"); }, PageSeconds);
+  if (!hands.Tap(Named(dialog, "bottuon"))) throw Failure("the reincarnation dialog leads nowhere");
 
   // The first answer declines to see the lessons again.
   const std::vector answers = All<CommonButton>(Named(&World::I().Root(), "buttonRoot"));
