@@ -2,12 +2,12 @@
 MAX_LEVELS = [30, 30, 20, 20, 10, 10, 5]
 
 TREASURES = [
-    [(AttackUp, 100), (CommonSpecialMoveDamageUp, 50)],                                         # Paper Charm
+    [(AttackUp, 250), (CommonSpecialMoveDamageUp, 50)],                                         # Paper Charm
     [(HitPointUp, 60), (BossDamageUp, 50)],                                                     # Wooden Plaque
-    [(AllSpecialMoveDamageUp, 100), (OfflineItemUp, 2)],                                        # Wind Chime
-    [(HeartLevelAttackUp, 4), (HiddenTreasureGroup1AddLevel, 1)],                               # Daruma Doll
-    [(SmashLevelAttackUp, 4), (HiddenTreasureGroup2AddLevel, 1)],                               # Paper Lantern
-    [(StrategyLevelAttackUp, 4), (HiddenTreasureGroup3AddLevel, 1)],                            # Folding Fan
+    [(AllSpecialMoveDamageUp, 200), (OfflineItemUp, 2)],                                        # Wind Chime
+    [(HeartLevelAttackUp, 6), (HiddenTreasureGroup1AddLevel, 1)],                               # Daruma Doll
+    [(SmashLevelAttackUp, 6), (HiddenTreasureGroup2AddLevel, 1)],                               # Paper Lantern
+    [(StrategyLevelAttackUp, 6), (HiddenTreasureGroup3AddLevel, 1)],                            # Folding Fan
     [(AssultLevelAttackUp, 8), (HiddenTreasureGroup4AddLevel, 1)],                              # Shrine Bell
     [(ResearchLevelAttackUp, 20), (HiddenTreasureGroup5AddLevel, 1)],                           # Incense Burner
     [(SpiritLevelAttackUp, 20), (HiddenTreasureGroup6AddLevel, 1)],                             # Fox Mask
