@@ -16,6 +16,7 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/dialog/BaseDialog.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
 
 namespace Drive::Autoplay {
@@ -38,6 +39,11 @@ std::optional<Vec2> WayOut(const Node* front, const Node& wanted) {
     if (const auto point = button ? FindTapPoint(*button) : std::nullopt) return point;
   }
   return std::nullopt;
+}
+
+bool IsVideoPlaying() {
+  const auto& isPlaying = Director::I().Backkey().IsPlayingVideo;
+  return isPlaying && isPlaying();
 }
 
 ChannelType ChannelOf(const Node& tab) { return tab.GetComponentInParent<ChannelPanel>()->ChannelType(); }
@@ -72,6 +78,7 @@ void Hands::Wait(double seconds) {
 bool Hands::WaitUntil(const Condition& condition, double seconds) {
   for (const double end = Time::RealNow() + seconds - WatchingFrame / 2;; game.Step(WatchingFrame)) {
     if (!scene || IsBeingTaught()) throw Interruption();
+    if (IsVideoPlaying()) throw Failure("a video has begun, which this player never watches");
     journal.Observe(scene->Player());
     if (condition()) return true;
     if (Time::RealNow() >= end) return false;
