@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "drive/CommandTable.h"
+#include "drive/GameScene.h"
 #include "drive/Pupil.h"
 #include "engine/base/Enum.h"
-#include "engine/scene/World.h"
 
 namespace Drive::Autoplay {
 namespace {
@@ -59,7 +59,7 @@ void Autoplayer::Play(double seconds) {
 
 void Autoplayer::Enter() {
   CommandTable::All().RunLine(game, "start");
-  scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
+  scene = &Scene();
   hands.emplace(game, *scene, journal);
   defeats.clear();
 }

@@ -97,8 +97,8 @@ void Hands::Settle() {
 void Hands::TapAt(Vec2 point) {
   for (const Node* node = HitTest(point); node; node = node->Parent()) {
     if (IsDialog(*node) || node->GetComponent<TapThroughScene>()) {
- journal.First("screen " + node->Parent()->Name() + "/" + node->Name());
-}
+      journal.First("screen " + node->Parent()->Name() + "/" + node->Name());
+    }
   }
   Drive::Tap(game, point);
   Settle();
