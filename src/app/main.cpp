@@ -4,6 +4,7 @@
 
 #include "app/Application.h"
 #include "core/localization/Localization.h"
+#include "app/WarmUp.h"
 #include "engine/assets/Assets.h"
 #include "engine/device/backend/DesktopDevice.h"
 #include "startup/developer/DebugTopManager.h"
@@ -31,6 +32,7 @@ int main(int argc, char** argv) {
     if (const auto icon = Engine::Assets::I().Locate("Title/WindowIcon.png")) {
       device.SetIcon(Engine::Picture::Load(icon->path));
     }
+    Vessil::WarmUp();
     device.Run(application.GetRuntime());
     // Looked up while the game still has a language.
     const std::string title = Vessil::Localization::GetText("ErrorMessageList/NotSavedTitle");

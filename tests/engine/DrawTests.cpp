@@ -197,6 +197,20 @@ TEST_P(DrawTest, IdlePicturesGiveTheirRoomToNewOnesAndComeBackWhole) {
   for (const int first : {1, 10, 19, 28, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
 }
 
+TEST_P(DrawTest, AReleasedPictureKeepsItsPixelsUntilAFrameLeavesItOut) {
+  Sprite sprite = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
+  const Handle<const AtlasEntry> entry = sprite.Place();
+  sprite.Release();
+  for (int frame = 0; frame < 3; ++frame) {
+    atlas.BeginFrame();
+    EXPECT_TRUE(entry) << frame;
+    sprite.Place();
+  }
+  atlas.BeginFrame();
+  atlas.BeginFrame();
+  EXPECT_TRUE(atlas.Entries().empty());
+}
+
 TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChange) {
   const Sprite sprite = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
   const auto show = [&](float hiddenX, Color cover) {

@@ -1,12 +1,12 @@
 #include "drive/Playtest.h"
 
+#include "app/WarmUp.h"
 #include "drive/Arguments.h"
 #include "drive/Lessons.h"
 #include "drive/Viewer.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "engine/text/CommonGlyphs.h"
 #include "ui/screen/SceneName.h"
 
 namespace Drive {
@@ -46,7 +46,7 @@ void Playtest::Launch() {
     });
   };
   application = std::make_unique<Vessil::Application>(device, options.application);
-  if (viewer) PrepareCommonGlyphs();
+  if (viewer) Vessil::WarmUp();
   Step();
 }
 

@@ -20,14 +20,14 @@ class Builder {
   bool number_float(double value, const std::string&) { return Add(value); }
   bool string(std::string& value) { return Add(std::move(value)); }
   bool binary(nlohmann::json::binary_t&) { return false; }
-  bool start_object(std::size_t) { return Open(); }
-  bool start_array(std::size_t) { return Open(); }
+  bool start_object(std::size_t) { return Open({true, members.size()}); }
+  bool start_array(std::size_t) { return Open({false, items.size()}); }
   bool key(std::string& name) {
-    open.back().members.push_back({std::move(name), {}});
+    members.push_back({std::move(name), {}});
     return true;
   }
-  bool end_object() { return Close(Json::Object(std::move(open.back().members))); }
-  bool end_array() { return Close(std::move(open.back().items)); }
+  bool end_object() { return Close(Json::Object(TakeInnermost(members))); }
+  bool end_array() { return Close(TakeInnermost(items)); }
   bool parse_error(std::size_t, const std::string&, const std::exception& cause) {
     error = cause.what();
     return false;
@@ -38,12 +38,20 @@ class Builder {
   static constexpr std::size_t MaxDepth = 200;
 
   struct Container {
-    Json::Members members;
-    Json::Array items;
+    bool isObject;
+    std::size_t first;  ///< Where its contents begin in `members` or `items`.
   };
 
-  bool Open() {
-    open.emplace_back();
+  template <class T>
+  std::vector<T> TakeInnermost(std::vector<T>& stack) const {
+    const auto first = stack.begin() + static_cast<std::ptrdiff_t>(open.back().first);
+    std::vector<T> contents(std::move_iterator(first), std::move_iterator(stack.end()));
+    stack.erase(first, stack.end());
+    return contents;
+  }
+
+  bool Open(Container container) {
+    open.push_back(container);
     if (open.size() > MaxDepth) error = "nested too deeply";
     return error.empty();
   }
@@ -56,15 +64,18 @@ class Builder {
   bool Add(Json value) {
     if (open.empty()) {
       result = std::move(value);
-    } else if (open.back().members.empty()) {
-      open.back().items.push_back(std::move(value));
+    } else if (open.back().isObject) {
+      members.back().value = std::move(value);
     } else {
-      open.back().members.back().value = std::move(value);
+      items.push_back(std::move(value));
     }
     return true;
   }
 
   std::vector<Container> open;
+  // The contents of all open containers, so that each is allocated once, at its final size.
+  Json::Members members;
+  Json::Array items;
 };
 
 }  // namespace

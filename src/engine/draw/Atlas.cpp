@@ -1,11 +1,13 @@
 #include "engine/draw/Atlas.h"
 
+#include <fcntl.h>
+
 #include <array>
 #include <bitset>
-#include <fstream>
 #include <ranges>
 
 #include "engine/base/ContentError.h"
+#include "engine/files/FileDescriptor.h"
 
 namespace Engine {
 namespace {
@@ -20,14 +22,15 @@ constexpr int SparePixels = 1 << 20;
 
 std::pair<int, int> SizeOf(const std::string& file) {
   std::array<char, 24> header{};
-  std::ifstream(file, std::ios::binary).read(header.data(), header.size());
+  const FileDescriptor source(open(file.c_str(), O_RDONLY | O_CLOEXEC));
+  const bool isRead = read(source.Get(), header.data(), header.size()) == std::ssize(header);
   const auto bigEndianAt = [&](int offset) {
     std::uint32_t value = 0;
     for (int i = 0; i < 4; ++i) value = value << 8 | static_cast<std::uint8_t>(header[offset + i]);
     return value;
   };
   const std::uint32_t width = bigEndianAt(16), height = bigEndianAt(20);
-  if (std::string_view(header.data(), 4) != "\x89PNG" || std::min(width, height) == 0 ||
+  if (!isRead || std::string_view(header.data(), 4) != "\x89PNG" || std::min(width, height) == 0 ||
       std::max(width, height) > LargestSide) {
     throw ContentError(file, 1, "not a PNG picture of a usable size");
   }
@@ -151,8 +154,8 @@ void Atlas::BeginFrame() {
     if (!oldest || entry->lastUse < oldest->lastUse) oldest = entry.get();
   }
   DropIf([&](const AtlasEntry& entry) {
-    if (!IsIdle(entry)) return false;
-    return frame - entry.lastUse > LongAgo || isOnExtraPage(entry) || (&entry == oldest && idlePixels > SparePixels);
+    if (entry.isReleased && frame - entry.lastUse > 1) return true;
+    return IsIdle(entry) && (isOnExtraPage(entry) || (&entry == oldest && idlePixels > SparePixels));
   });
   for (const auto& page : pages | std::views::drop(LastingPages)) {
     page->emptyFrames = std::ranges::all_of(page->taken, &Page::Row::none) ? page->emptyFrames + 1 : 0;

@@ -21,6 +21,7 @@ struct AtlasEntry : Object {
   Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
   Vec2 extent{1, -1};  ///< From there to its upper right corner.
   std::int64_t lastUse = 0;
+  bool isReleased = false;
 };
 
 /// Packs pictures into a few large textures as they come to be drawn, so that a whole screen shares a draw call.
@@ -42,8 +43,8 @@ class Atlas {
   /// Reads only the size from the PNG file. Throws `ContentError` if it is none.
   AtlasEntry& Place(const std::string& file, bool repeats);
   void Use(AtlasEntry& entry) const { entry.lastUse = frame; }
-  /// Gives up the place at the next frame, unless the picture is drawn again first.
-  void Release(AtlasEntry& entry) const { entry.lastUse = frame - LongAgo; }
+  /// Gives up the place as soon as a frame leaves the picture out.
+  void Release(AtlasEntry& entry) const { entry.isReleased = true; }
   /// Frees what is no longer worth keeping. Draw lists made before must not be rendered after.
   void BeginFrame();
 
@@ -56,8 +57,6 @@ class Atlas {
   void SetFetched(bool value) { isWatched = true, isFetched = value; }
 
  private:
-  static constexpr std::int64_t LongAgo = 1 << 30;
-
   struct Page;
 
   bool IsIdle(const AtlasEntry& entry) const { return frame - entry.lastUse > IdleFrames; }

@@ -19,6 +19,7 @@ struct Order {
   int width, height, margin;
   Vec2 corner, textureSize;
   bool hasOwnTexture;
+  int mostLevels;
 };
 
 Picture Blank(int width, int height) {
@@ -80,7 +81,7 @@ DecodedPicture Fill(const Order& order) {
   if (order.hasOwnTexture) result.firstRow = DropClearRows(picture, result.coverage);
   Premultiply(picture);
   result.levels.push_back(std::move(picture));
-  while (std::ssize(result.levels) < Atlas::MipLevels && result.levels.back().bytes.size() > 4) {
+  while (std::ssize(result.levels) < order.mostLevels && result.levels.back().bytes.size() > 4) {
     result.levels.push_back(Halved(result.levels.back()));
   }
 
@@ -102,7 +103,7 @@ PictureDecoder::~PictureDecoder() {
   wake.notify_all();
 }
 
-std::future<DecodedPicture> PictureDecoder::Decode(const AtlasEntry& entry) {
+std::future<DecodedPicture> PictureDecoder::Decode(const AtlasEntry& entry, int mostLevels) {
   const auto point = [](float x, float y) { return Vec2{x, y}; };
   const Order order{entry.file,
                     entry.width,
@@ -110,7 +111,7 @@ std::future<DecodedPicture> PictureDecoder::Decode(const AtlasEntry& entry) {
                     entry.margin,
                     point(entry.x, entry.y),
                     point(entry.texture->Width(), entry.texture->Height()),
-                    entry.ownTexture != nullptr};
+                    entry.ownTexture != nullptr, mostLevels};
   if (threads.size() < ThreadCount) threads.emplace_back([this] { Work(); });
 
   const std::scoped_lock lock(mutex);

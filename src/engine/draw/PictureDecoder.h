@@ -29,7 +29,7 @@ class PictureDecoder {
   ~PictureDecoder();
 
   /// The result throws `ContentError` if the file is no picture.
-  std::future<DecodedPicture> Decode(const AtlasEntry& entry);
+  std::future<DecodedPicture> Decode(const AtlasEntry& entry, int mostLevels);
   /// Puts the entry before all that still wait.
   void Hurry(const AtlasEntry& entry);
 

@@ -18,7 +18,7 @@ std::optional<Setting> Take(Settings& settings, std::string_view name) {
   for (const Setting& setting : settings) {
     if (setting.name == name) last = setting;
   }
-  std::erase_if(settings, [&](const Setting& setting) { return setting.name == name; });
+  if (last) std::erase_if(settings, [&](const Setting& setting) { return setting.name == name; });
   return last;
 }
 
@@ -34,11 +34,6 @@ bool IsWanted(const XmlElement& element, Settings& settings) {
     return condition && !condition->value.empty() && condition->value != "false";
   };
   return (holds("if") || !element.Find("if")) && !holds("unless");
-}
-
-bool IsReader(std::string_view type) {
-  const std::unique_ptr<Component> sample = ComponentRegistry::I().Make(type);
-  return dynamic_cast<const ElementReader*>(sample.get()) != nullptr;
 }
 
 NodePlan& Inner(NodePlan& plan, std::string_view name, Origin origin) {
@@ -139,6 +134,7 @@ void Planner::Amend(NodePlan& plan, const XmlElement& element, Settings settings
   const auto others = std::ranges::stable_partition(settings, [](const Setting& s) { return s.name == "class"; });
   for (const Setting& setting : std::span(settings.begin(), others.begin())) Apply(plan, setting);
   for (const XmlElement& child : element.children) AddChild(plan, child, instance, variables);
+  plan.settings.reserve(plan.settings.size() + others.size());
   for (const Setting& setting : others) Apply(plan, setting);
 }
 
@@ -148,10 +144,11 @@ void Planner::AddChild(NodePlan& plan, const XmlElement& element, Instance& inst
     const Origin origin = Origin::Of(element);
     repeat = Setting{"repeat", origin.Blame([&] { return Substitute(*count, variables); }).value_or("0"), origin};
   }
+  Variables counted = repeat ? variables : Variables{};
+  const Variables& inForce = repeat ? counted : variables;
   for (int i = 0, count = ValueOf(repeat, 1); i < count; ++i) {
-    Variables counted = variables;
     if (repeat) counted["i"] = std::to_string(i), counted["n"] = std::to_string(i + 1);
-    Settings settings = SettingsOf(element, counted);
+    Settings settings = SettingsOf(element, inForce);
     if (!IsWanted(element, settings)) continue;
     Take(settings, "repeat");
     const Vec2 step = repeat ? ValueOf(Take(settings, "step"), Vec2{}) : Vec2{};
@@ -160,7 +157,7 @@ void Planner::AddChild(NodePlan& plan, const XmlElement& element, Instance& inst
     if (element.name == "With") {
       const std::optional<Setting> target = Take(settings, "node");
       if (!target) element.Fail("<With> needs \"node\"");
-      Amend(Inner(plan, target->value, target->origin), element, std::move(settings), instance, counted);
+      Amend(Inner(plan, target->value, target->origin), element, std::move(settings), instance, inForce);
     } else if (element.name == "Slot") {
       NodePlan& marker = Insert(plan, std::make_unique<NodePlan>(), slot);
       marker.isOmitted = true;
@@ -169,9 +166,15 @@ void Planner::AddChild(NodePlan& plan, const XmlElement& element, Instance& inst
     } else if (IsReader(element.name)) {
       AddReader(plan, element, std::move(settings), instance);
     } else {
-      Insert(plan, PlanNode(element, std::move(settings), instance, counted), slot).repeatOffset = step * i;
+      Insert(plan, PlanNode(element, std::move(settings), instance, inForce), slot).repeatOffset = step * i;
     }
   }
+}
+
+bool Planner::IsReader(const std::string& type) {
+  const auto [entry, isNew] = isReaderByType.try_emplace(type);
+  if (isNew) entry->second = dynamic_cast<const ElementReader*>(ComponentRegistry::I().Make(type).get()) != nullptr;
+  return entry->second;
 }
 
 void Planner::AddReader(NodePlan& plan, const XmlElement& element, Settings settings, const Instance& instance) const {
@@ -218,14 +221,15 @@ void Planner::Apply(NodePlan& plan, const Setting& setting) const {
 
 Settings Planner::SettingsOf(const XmlElement& element, const Variables& variables) const {
   Settings settings;
+  settings.reserve(element.attributes.size());
   for (const XmlElement::Attribute& attribute : element.attributes) {
     const Origin origin{&element, attribute.line};
-    const std::optional<std::string> value = origin.Blame([&] { return Substitute(attribute.value, variables); });
-    if (value) settings.push_back({attribute.name, *value, origin});
+    std::optional<std::string> value = origin.Blame([&] { return Substitute(attribute.value, variables); });
+    if (value) settings.push_back({attribute.name, std::move(*value), origin});
   }
   if (const std::optional<Setting> style = Take(settings, "style")) {
-    const Settings styled = StyleSettings(*style);
-    settings.insert(settings.begin(), styled.begin(), styled.end());
+    Settings styled = StyleSettings(*style);
+    settings.insert(settings.begin(), std::move_iterator(styled.begin()), std::move_iterator(styled.end()));
   }
   return settings;
 }
@@ -239,6 +243,7 @@ Settings Planner::StyleSettings(const Setting& style, int depth) const {
     if (const std::string* base = element->Find("style")) {
       std::ranges::copy(StyleSettings({"style", *base, style.origin}, depth + 1), std::back_inserter(settings));
     }
+    settings.reserve(settings.size() + element->attributes.size());
     // A style that does not suit an element is the fault of whoever uses it there.
     for (const XmlElement::Attribute& attribute : element->attributes) {
       if (attribute.name != "name" && attribute.name != "style") {

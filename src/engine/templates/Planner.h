@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_map>
+
 #include "engine/templates/NodePlan.h"
 #include "engine/templates/Variables.h"
 
@@ -34,6 +36,7 @@ class Planner {
   void Amend(NodePlan& plan, const XmlElement& element, Settings settings, Instance& instance,
              const Variables& variables);
   void AddChild(NodePlan& plan, const XmlElement& element, Instance& instance, const Variables& variables);
+  bool IsReader(const std::string& type);
   void AddReader(NodePlan& plan, const XmlElement& element, Settings settings, const Instance& instance) const;
   void Apply(NodePlan& plan, const Setting& setting) const;
 
@@ -42,6 +45,7 @@ class Planner {
 
   const TemplateLibrary& library;
   NodePlan::Scope lastScope = 0;
+  std::unordered_map<std::string, bool> isReaderByType;
 };
 
 }  // namespace Engine

@@ -39,6 +39,8 @@ class Reader {
     element.file = file;
     element.line = LineAt(source.offset_debug());
     if (source.type() != pugi::node_element) element.Fail("stray text; texts go in attributes");
+    element.attributes.reserve(std::distance(source.attributes_begin(), source.attributes_end()));
+    element.children.reserve(std::distance(source.begin(), source.end()));
     for (const pugi::xml_attribute attribute : source.attributes()) {
       if (element.Find(attribute.name())) element.Fail(fmt::format("\"{}\" is given twice", attribute.name()));
       element.attributes.push_back({attribute.name(), attribute.value(), LineAt(attribute.name() - buffer.data())});

@@ -12,7 +12,6 @@
 #include "engine/input/Composer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
-#include "engine/text/CommonGlyphs.h"
 
 namespace Engine {
 namespace {
@@ -67,7 +66,6 @@ void DesktopDevice::ShowFailure(const std::string& title, const std::string& tex
 }
 
 void DesktopDevice::Run(Runtime& runtime) {
-  PrepareCommonGlyphs();
   double now = SecondsSinceBoot();
   for (bool wasHidden = false; !World::I().IsQuitRequested();) {
     const Clock::time_point frameStart = Clock::now();

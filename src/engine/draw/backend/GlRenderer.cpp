@@ -99,22 +99,24 @@ GlProgram& GlRenderer::Program(Shading shading) {
 void GlRenderer::WarmUp() {
   struct Sheet {
     Texture::Format format;
-    int side;
+    int side, levels;
     bool repeatsAcross = false, repeatsDown = false;
   };
   constexpr auto Color = Texture::Format::Color;
-  constexpr Sheet Sheets[] = {{Color, 16},
-                              {Color, 24},
-                              {Color, 16, true, true},
-                              {Color, 24, true, true},
-                              {Color, 24, true},
-                              {Texture::Format::Distance, 16}};
+  constexpr Sheet Sheets[] = {{Color, 16, Atlas::MipLevels},
+                              {Color, 24, Atlas::MipLevels},
+                              {Color, 16, Atlas::MipLevels, true, true},
+                              {Color, 24, Atlas::MipLevels, true, true},
+                              {Color, 24, Atlas::MipLevels, true},
+                              {Color, 24, 1, true, true},
+                              {Color, 24, 1, true},
+                              {Texture::Format::Distance, 16, 1}};
   VisibleQuads::Quad quad{};
   quad.corners[1].vertex.position = {1, 0};
   quad.corners[2].vertex.position = {1, 1};
   UploadQuads({&quad, 1});
-  for (const auto [format, side, repeatsAcross, repeatsDown] : Sheets) {
-    const GLuint texture = textures.Create(format, side, side, repeatsAcross, repeatsDown);
+  for (const auto [format, side, levels, repeatsAcross, repeatsDown] : Sheets) {
+    const GLuint texture = textures.Create(format, side, side, levels, repeatsAcross, repeatsDown);
     glBindTexture(GL_TEXTURE_2D, texture);
     for (const Shading shading :
          {Shading::Plain, format == Color ? Shading::Picture : Shading::Glyph, Shading::Everything}) {
@@ -144,7 +146,9 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
 }
 
 void GlRenderer::Sift(const DrawList& list, const Rect& viewport) {
-  visible.Sift(list, viewport.width / list.CanvasSize().x,
+  const float pixelsPerUnit = viewport.width / list.CanvasSize().x;
+  textures.SetPixelsPerUnit(pixelsPerUnit);
+  visible.Sift(list, pixelsPerUnit,
                [this](const AtlasEntry& entry) { return textures.Find(entry); });
 }
 

@@ -2,7 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <bit>
 #include <ranges>
 
 #include "engine/base/ContentError.h"
@@ -15,6 +14,10 @@ using Clock = std::chrono::steady_clock;
 
 /// A picture is uploaded in strips of about this many pixels, so that a large one can be spread over frames.
 constexpr int StripPixels = 1 << 17;
+/// A repeating picture of this many pixels is a backdrop, and so never shown reduced.
+constexpr int BackdropPixels = 1 << 21;
+/// From this many pixels to a canvas unit, a software rasteriser reads only the first level of such a picture.
+constexpr float FirstLevelScale = 0.71f;
 
 bool IsUnderWay(const auto& work) { return work.wait_for(Clock::duration::zero()) == std::future_status::timeout; }
 
@@ -30,15 +33,14 @@ GlTextures::~GlTextures() {
   for (const Resident& resident : residents) glDeleteTextures(1, &resident.name.get());
 }
 
-unsigned GlTextures::Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const {
+unsigned GlTextures::Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross, bool repeatsDown) const {
   const bool isColor = format == Texture::Format::Color;
-  const int possibleLevels = std::bit_width(static_cast<unsigned>(std::max(width, height)));
   const GLint colorFilter = isSoftware ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
 
   GLuint name = 0;
   glGenTextures(1, &name);
   glBindTexture(GL_TEXTURE_2D, name);
-  glTexStorage2D(GL_TEXTURE_2D, isColor ? std::min(Atlas::MipLevels, possibleLevels) : 1, isColor ? GL_RGBA8 : GL_R8,
+  glTexStorage2D(GL_TEXTURE_2D, levels, isColor ? GL_RGBA8 : GL_R8,
                  width, height);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isColor ? colorFilter : GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeatsAcross ? GL_REPEAT : GL_CLAMP_TO_EDGE);
@@ -54,11 +56,11 @@ GlTextures::Resident* GlTextures::FindResident(const Texture& texture) {
   return found == residents.end() ? nullptr : &*found;
 }
 
-GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height) {
+GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height, int levels) {
   if (Resident* resident = FindResident(texture)) return *resident;
-  const auto make = [this, height, width = texture.Width(), format = texture.PixelFormat(), repeats = texture.Repeats(),
+  const auto make = [this, height, levels, width = texture.Width(), format = texture.PixelFormat(), repeats = texture.Repeats(),
                      isWhole = height == texture.Height()] {
-    return Create(format, width, height, repeats, repeats && isWhole);
+    return Create(format, width, height, levels, repeats, repeats && isWhole);
   };
   residents.push_back({&texture, sideContext.Make(make)});
   return residents.back();
@@ -66,7 +68,7 @@ GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height) {
 
 void GlTextures::Bind(const Texture& texture) {
   if (texture.Patches().empty() && !FindResident(texture)) return;
-  Resident& resident = Reside(texture, texture.Height());
+  Resident& resident = Reside(texture, texture.Height(), 1);
   glBindTexture(GL_TEXTURE_2D, resident.name.get());
   std::ranges::for_each(texture.Patches().subspan(resident.uploadedPatches), UploadPatch);
   resident.uploadedPatches = texture.Patches().size();
@@ -86,9 +88,14 @@ const ReadyPicture* GlTextures::Find(const AtlasEntry& entry) const {
   return found != deliveries.end() && found->second.ready ? &*found->second.ready : nullptr;
 }
 
+int GlTextures::LevelsFor(const AtlasEntry& entry) const {
+  const bool isBackdrop = entry.texture->Repeats() && entry.width * entry.height >= BackdropPixels;
+  return isSoftware && isBackdrop && pixelsPerUnit >= FirstLevelScale ? 1 : Atlas::MipLevels;
+}
+
 GlTextures::Delivery& GlTextures::Order(const AtlasEntry& entry) {
   Delivery& delivery = deliveries[&entry];
-  if (!delivery.entry) delivery = {&entry, decoder.Decode(entry)};
+  if (!delivery.entry) delivery = {&entry, decoder.Decode(entry, LevelsFor(entry))};
   return delivery;
 }
 
@@ -132,7 +139,8 @@ void GlTextures::Upload(Delivery& delivery, Deadline deadline) {
   const AtlasEntry& entry = *delivery.entry;
   DecodedPicture& decoded = delivery.decoded;
   const int height = entry.ownTexture ? decoded.levels.front().height : entry.texture->Height();
-  const std::shared_future<unsigned>& name = Reside(*entry.texture, height).name;
+  const int levels = entry.ownTexture ? static_cast<int>(decoded.levels.size()) : Atlas::MipLevels;
+  const std::shared_future<unsigned>& name = Reside(*entry.texture, height, levels).name;
   if (IsUnderWay(name)) return;
   glBindTexture(GL_TEXTURE_2D, name.get());
   for (int& level = delivery.level; level < std::ssize(decoded.levels); ++level, delivery.row = 0) {

@@ -29,6 +29,9 @@ class GlTextures {
   /// Frees the memory of textures and pictures that have gone.
   void Sweep();
 
+  /// How large the canvas is shown, which decides the mip levels of the backdrops that are fetched from now on.
+  void SetPixelsPerUnit(float value) { pixelsPerUnit = value; }
+
   /// Null until all its pixels are in its texture.
   const ReadyPicture* Find(const AtlasEntry& entry) const;
   /// Has the pictures decoded before any others, and waits for them and uploads them until the deadline.
@@ -39,7 +42,7 @@ class GlTextures {
   int ArrivalCount() const { return arrivalCount; }
 
   /// Makes a texture, which its caller must delete.
-  unsigned Create(Texture::Format format, int width, int height, bool repeatsAcross, bool repeatsDown) const;
+  unsigned Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross, bool repeatsDown) const;
 
  private:
   struct Resident {
@@ -57,11 +60,13 @@ class GlTextures {
 
   Resident* FindResident(const Texture& texture);
   /// Has it made if need be. `height` is that of the rows it holds.
-  Resident& Reside(const Texture& texture, int height);
+  Resident& Reside(const Texture& texture, int height, int levels);
+  int LevelsFor(const AtlasEntry& entry) const;
   Delivery& Order(const AtlasEntry& entry);
   void Upload(Delivery& delivery, Deadline deadline);
 
   bool isSoftware;
+  float pixelsPerUnit = 1;
   GlSideContext sideContext;
   std::vector<Resident> residents;
   std::unordered_map<const AtlasEntry*, Delivery> deliveries;
