@@ -19,6 +19,7 @@ void OfferTab::Initialize(const ScreenHost& host, FreeGemKind freeGemKind, Actio
 void OfferTab::SetData(std::vector<const ShopData*> list) {
   offers = std::move(list);
   loadingAnimationObject->SetActive(false);
+  UpdatePanels();
 }
 
 void OfferTab::ShopUpdate() {

@@ -11,7 +11,7 @@ namespace Vessil::MainGame::UI {
 /// What the tabs that sell have in common: a scrolling list of offers, which ends in the day's free gems.
 class OfferTab : public Component, public IChannelContent {
  public:
-  /// The panels follow at the next `ShopUpdate`.
+  /// Makes the panels now, since there are too many for the frame in which the tab opens.
   void SetData(std::vector<const ShopData*> list);
   /// Brings the panels up to date. A closed tab leaves that until it opens.
   void ShopUpdate();

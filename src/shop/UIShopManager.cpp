@@ -66,7 +66,6 @@ void UIShopManager::UpdateShopData() {
   uIShopContent->SetData(ListedOffers(*playerDataManager, {Gem}));
   uISpecialContent->SetData(ListedOffers(*playerDataManager, {SpecialPack}));
   uILimitedContent->SetData(ListedOffers(*playerDataManager, {DailyGreatValue, LimitTimePack, DungeonPack, LabPack}));
-  ShopUpdate();
 }
 
 void UIShopManager::ShopUpdate() {

@@ -119,7 +119,13 @@ TEST_P(DrawTest, PicturesKeepTheirOwnPixelsAcrossPagesSlotsAndLaterAdditions) {
   EXPECT_EQ(list.DrawCalls(), 2);
   for (int i = 0; i < 20; ++i) ExpectPixel(i * 5, 0, redOf(i) << 16);
 
+  // A released picture keeps its pixels until a frame has left it out.
   sprites[0].Release();
+  for (int frame = 0; frame < 2; ++frame) {
+    atlas.BeginFrame();
+    ASSERT_EQ(atlas.Entries().size(), 20);
+    if (frame == 0) sprites[0].Place();
+  }
   atlas.BeginFrame();
   EXPECT_EQ(atlas.Entries().size(), 19);
   list.Reset({100, 100});
@@ -195,20 +201,6 @@ TEST_P(DrawTest, IdlePicturesGiveTheirRoomToNewOnesAndComeBackWhole) {
   };
   EXPECT_EQ(show(1, 37), 5);
   for (const int first : {1, 10, 19, 28, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
-}
-
-TEST_P(DrawTest, AReleasedPictureKeepsItsPixelsUntilAFrameLeavesItOut) {
-  Sprite sprite = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
-  const Handle<const AtlasEntry> entry = sprite.Place();
-  sprite.Release();
-  for (int frame = 0; frame < 3; ++frame) {
-    atlas.BeginFrame();
-    EXPECT_TRUE(entry) << frame;
-    sprite.Place();
-  }
-  atlas.BeginFrame();
-  atlas.BeginFrame();
-  EXPECT_TRUE(atlas.Entries().empty());
 }
 
 TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChange) {
