@@ -3,8 +3,8 @@
 #include <random>
 
 #include "app/Application.h"
-#include "core/localization/Localization.h"
 #include "app/WarmUp.h"
+#include "core/localization/Localization.h"
 #include "engine/assets/Assets.h"
 #include "engine/device/backend/DesktopDevice.h"
 #include "startup/developer/DebugTopManager.h"

@@ -203,6 +203,22 @@ TEST_P(DrawTest, IdlePicturesGiveTheirRoomToNewOnesAndComeBackWhole) {
   for (const int first : {1, 10, 19, 28, 1}) EXPECT_EQ(show(first, first + 8), Atlas::LastingPages) << first;
 }
 
+TEST_P(DrawTest, AHalvedPictureLooksTheSameBesideItsWholeSelf) {
+  const Sprite sprite = MakeSprite(202, 0xFF0000FF, 0x00FF0080);
+  list.AddRect(&sprite, {0, 0, 50, 100}, {});
+  {
+    const Atlas::Halving halving(atlas, true);
+    list.AddRect(&sprite, {50, 0, 50, 100}, {});
+  }
+  Render();
+  for (const int x : {0, 49, 50, 99}) {
+    for (const int y : {0, 47}) ExpectPixel(x, y, 0x008000);
+    for (const int y : {52, 99}) ExpectPixel(x, y, 0xFF0000);
+  }
+  ASSERT_EQ(atlas.Entries().size(), 2);
+  EXPECT_LT(atlas.Entries()[1]->width, 0.6 * sprite.Place()->width);
+}
+
 TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChange) {
   const Sprite sprite = MakeSprite(16, 0xFF0000FF, 0xFF0000FF);
   const auto show = [&](float hiddenX, Color cover) {

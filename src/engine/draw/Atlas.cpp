@@ -96,9 +96,12 @@ void Atlas::DropIf(const auto& isDoomed) {
 }
 
 AtlasEntry& Atlas::Place(const std::string& file, bool repeats) {
-  const auto [width, height] = SizeOf(file);
+  const auto [fullWidth, fullHeight] = SizeOf(file);
   auto entry = std::make_unique<AtlasEntry>();
   entry->file = file;
+  entry->isHalved = isHalving && !repeats;
+  const Vec2 size = Vec2{static_cast<float>(fullWidth), static_cast<float>(fullHeight)} / (entry->isHalved ? 2 : 1);
+  const int width = static_cast<int>(std::ceil(size.x)), height = static_cast<int>(std::ceil(size.y));
   entry->margin = repeats ? 0 : Cell;
   entry->width = repeats ? width : WithMargins(width);
   entry->height = repeats ? height : WithMargins(height);
@@ -110,8 +113,8 @@ AtlasEntry& Atlas::Place(const std::string& file, bool repeats) {
   }
 
   const auto toUv = [&](float x, float y) { return Vec2{x / entry->texture->Width(), y / entry->texture->Height()}; };
-  entry->origin = toUv(entry->x + entry->margin, entry->y + entry->margin + height);
-  entry->extent = toUv(width, -height);
+  entry->origin = toUv(entry->x + entry->margin, entry->y + entry->margin + size.y);
+  entry->extent = toUv(size.x, -size.y);
   Use(*entry);
   isFetched = false;
   return *entries.emplace_back(std::move(entry));

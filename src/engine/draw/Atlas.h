@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/draw/Sprite.h"
@@ -14,6 +15,7 @@ namespace Engine {
 /// A picture's place in a texture. It ends when the atlas needs the room.
 struct AtlasEntry : Object {
   std::string file;
+  bool isHalved = false;
   const Texture* texture = nullptr;
   std::unique_ptr<Texture> ownTexture;  ///< If it lies on no page.
   /// The pixels that it takes, from the top left: the picture, and around it `margin` or a little more.
@@ -35,13 +37,27 @@ class Atlas {
   /// A picture is idle once it has been left out of this many frames.
   static constexpr int IdleFrames = 20;
   /// What a full party's battle needs. A further page goes once it has held nothing for `SparePageFrames`.
-  static constexpr int LastingPages = 3, SparePageFrames = 180;
+  static constexpr int LastingPages = 2, SparePageFrames = 180;
+
+  /// While one lives, sprites take and show a second place at half their size, which needs a quarter of the room.
+  class Halving {
+   public:
+    Halving(Atlas& atlas, bool isOn) : atlas(atlas), wasOn(std::exchange(atlas.isHalving, isOn)) {}
+    Halving(const Halving&) = delete;
+    ~Halving() { atlas.isHalving = wasOn; }
+
+   private:
+    Atlas& atlas;
+    bool wasOn;
+  };
 
   Atlas();
   ~Atlas();
 
   /// Reads only the size from the PNG file. Throws `ContentError` if it is none.
   AtlasEntry& Place(const std::string& file, bool repeats);
+  /// Where the sprite's halved place is kept, if that is the one to use now; else null.
+  Handle<AtlasEntry>* HalvedPlaceOf(const Sprite& sprite) { return isHalving ? &halvedPlaces[&sprite] : nullptr; }
   void Use(AtlasEntry& entry) const { entry.lastUse = frame; }
   /// Gives up the place as soon as a frame leaves the picture out.
   void Release(AtlasEntry& entry) const { entry.isReleased = true; }
@@ -67,8 +83,9 @@ class Atlas {
 
   std::vector<std::unique_ptr<Page>> pages;
   std::vector<std::unique_ptr<AtlasEntry>> entries;
+  std::unordered_map<const Sprite*, Handle<AtlasEntry>> halvedPlaces;
   std::int64_t frame = 0;
-  bool isWatched = false, isFetched = false;
+  bool isHalving = false, isWatched = false, isFetched = false;
 };
 
 }  // namespace Engine

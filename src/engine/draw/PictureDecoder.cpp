@@ -18,7 +18,7 @@ struct Order {
   std::string file;
   int width, height, margin;
   Vec2 corner, textureSize;
-  bool hasOwnTexture;
+  bool hasOwnTexture, isHalved;
   int mostLevels;
 };
 
@@ -34,14 +34,14 @@ void Premultiply(Picture& picture) {
 }
 
 /// Repeats the picture's edge outwards, so that filtering never reads a neighbour.
-Picture WithMargins(Picture source, const Order& order) {
-  if (source.width == order.width && source.height == order.height) return source;
-  Picture result = Blank(order.width, order.height);
+Picture WithMargins(Picture source, int width, int height, int margin) {
+  if (source.width == width && source.height == height) return source;
+  Picture result = Blank(width, height);
   std::uint8_t* out = result.bytes.data();
   for (int y = 0; y < result.height; ++y) {
-    const std::uint8_t* row = source.At(0, std::clamp(y - order.margin, 0, source.height - 1));
+    const std::uint8_t* row = source.At(0, std::clamp(y - margin, 0, source.height - 1));
     for (int x = 0; x < result.width; ++x, out += 4) {
-      std::memcpy(out, row + 4 * std::clamp(x - order.margin, 0, source.width - 1), 4);
+      std::memcpy(out, row + 4 * std::clamp(x - margin, 0, source.width - 1), 4);
     }
   }
   return result;
@@ -76,10 +76,13 @@ int DropClearRows(Picture& picture, const Coverage& coverage) {
 }
 
 DecodedPicture Fill(const Order& order) {
-  Picture picture = WithMargins(Picture::Load(order.file), order);
+  const int scale = order.isHalved ? 2 : 1;
+  Picture picture =
+      WithMargins(Picture::Load(order.file), order.width * scale, order.height * scale, order.margin * scale);
+  Premultiply(picture);
+  if (order.isHalved) picture = Halved(picture);
   DecodedPicture result{.coverage = Coverage::Of(picture)};
   if (order.hasOwnTexture) result.firstRow = DropClearRows(picture, result.coverage);
-  Premultiply(picture);
   result.levels.push_back(std::move(picture));
   while (std::ssize(result.levels) < order.mostLevels && result.levels.back().bytes.size() > 4) {
     result.levels.push_back(Halved(result.levels.back()));
@@ -111,7 +114,9 @@ std::future<DecodedPicture> PictureDecoder::Decode(const AtlasEntry& entry, int 
                     entry.margin,
                     point(entry.x, entry.y),
                     point(entry.texture->Width(), entry.texture->Height()),
-                    entry.ownTexture != nullptr, mostLevels};
+                    entry.ownTexture != nullptr,
+                    entry.isHalved,
+                    mostLevels};
   if (threads.size() < ThreadCount) threads.emplace_back([this] { Work(); });
 
   const std::scoped_lock lock(mutex);

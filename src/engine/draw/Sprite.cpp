@@ -12,14 +12,16 @@ void Sprite::Release() {
 
 const AtlasEntry* Sprite::Place() const {
   if (!atlas) return nullptr;
+  Handle<AtlasEntry>* halved = atlas->HalvedPlaceOf(*this);
+  Handle<AtlasEntry>& place = halved ? *halved : entry;
   try {
-    if (!entry) entry = &atlas->Place(file, repeats);
-    atlas->Use(*entry);
+    if (!place) place = &atlas->Place(file, repeats);
+    atlas->Use(*place);
   } catch (const ContentError& error) {
     Log::Defect(error.what());
     atlas = nullptr;
   }
-  return entry;
+  return place;
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/skeleton/SkeletonView.h"
 
 #include "engine/assets/AssetField.h"
+#include "engine/draw/Atlas.h"
 #include "engine/draw/DrawContext.h"
 #include "engine/draw/Sprite.h"
 #include "engine/skeleton/SkeletonPose.h"
@@ -8,6 +9,9 @@
 
 namespace Engine {
 namespace {
+
+/// Pictures have two pixels to a unit, so at this scale or below half of them are as many as any other picture has.
+constexpr float HalvingScale = 0.5f;
 
 /// The one cover that looks like `upper` laid over `lower`.
 Color Over(Color upper, Color lower) {
@@ -92,6 +96,9 @@ void SkeletonView::DrawSlots(DrawContext& context, bool hasUnderlay) {
     drawnBones[bone] = (parent < 0 ? root : drawnBones[parent]) * pose.BoneToParent(bone);
   }
 
+  // Only for a figure that is shrunk for good: one that grew would change its pictures on the way.
+  const bool isSmall = hasUnderlay && root.yAxis.Length() * shown.pictureScale <= HalvingScale;
+  const Atlas::Halving halving(Assets::I().SpriteAtlas(), isSmall);
   // Pictures that a clip is yet to show must be there when it does.
   for (const SkeletonData::Slot& slot : shown.slots) {
     for (const Sprite* picture : slot.pictures) {

@@ -148,8 +148,7 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
 void GlRenderer::Sift(const DrawList& list, const Rect& viewport) {
   const float pixelsPerUnit = viewport.width / list.CanvasSize().x;
   textures.SetPixelsPerUnit(pixelsPerUnit);
-  visible.Sift(list, pixelsPerUnit,
-               [this](const AtlasEntry& entry) { return textures.Find(entry); });
+  visible.Sift(list, pixelsPerUnit, [this](const AtlasEntry& entry) { return textures.Find(entry); });
 }
 
 void GlRenderer::UploadQuads(std::span<const VisibleQuads::Quad> quads) {

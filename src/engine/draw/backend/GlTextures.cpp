@@ -33,15 +33,15 @@ GlTextures::~GlTextures() {
   for (const Resident& resident : residents) glDeleteTextures(1, &resident.name.get());
 }
 
-unsigned GlTextures::Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross, bool repeatsDown) const {
+unsigned GlTextures::Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross,
+                            bool repeatsDown) const {
   const bool isColor = format == Texture::Format::Color;
   const GLint colorFilter = isSoftware ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
 
   GLuint name = 0;
   glGenTextures(1, &name);
   glBindTexture(GL_TEXTURE_2D, name);
-  glTexStorage2D(GL_TEXTURE_2D, levels, isColor ? GL_RGBA8 : GL_R8,
-                 width, height);
+  glTexStorage2D(GL_TEXTURE_2D, levels, isColor ? GL_RGBA8 : GL_R8, width, height);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isColor ? colorFilter : GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeatsAcross ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeatsDown ? GL_REPEAT : GL_CLAMP_TO_EDGE);
@@ -58,8 +58,8 @@ GlTextures::Resident* GlTextures::FindResident(const Texture& texture) {
 
 GlTextures::Resident& GlTextures::Reside(const Texture& texture, int height, int levels) {
   if (Resident* resident = FindResident(texture)) return *resident;
-  const auto make = [this, height, levels, width = texture.Width(), format = texture.PixelFormat(), repeats = texture.Repeats(),
-                     isWhole = height == texture.Height()] {
+  const auto make = [this, height, levels, width = texture.Width(), format = texture.PixelFormat(),
+                     repeats = texture.Repeats(), isWhole = height == texture.Height()] {
     return Create(format, width, height, levels, repeats, repeats && isWhole);
   };
   residents.push_back({&texture, sideContext.Make(make)});

@@ -42,7 +42,8 @@ class GlTextures {
   int ArrivalCount() const { return arrivalCount; }
 
   /// Makes a texture, which its caller must delete.
-  unsigned Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross, bool repeatsDown) const;
+  unsigned Create(Texture::Format format, int width, int height, int levels, bool repeatsAcross,
+                  bool repeatsDown) const;
 
  private:
   struct Resident {
