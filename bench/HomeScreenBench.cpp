@@ -1,29 +1,22 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-#include <iostream>
-
+#include "PlayedGame.h"
 #include "battle/BattleManager.h"
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/sides/EnemyUnitManager.h"
 #include "battle/units/HeroUnit.h"
-#include "drive/CommandTable.h"
-#include "drive/Playtest.h"
-#include "engine/draw/DrawList.h"
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
-#include "support/RulesHarness.h"
-#include "support/TemporaryFolder.h"
 
 namespace Vessil::MainGame {
 namespace {
 
 /// The real game on its home screen with every side button out, and a full party with six moves locked with thirty
 /// enemies that neither side can beat.
-struct CrowdedHome {
+struct CrowdedHome : PlayedGame {
   CrowdedHome() {
     Run("start");
     scene = World::I().SceneRoot().GetComponentInChildren<MainGameManager>();
@@ -53,25 +46,8 @@ struct CrowdedHome {
     Run("tap content/0/button");  // Fails if a dialog is still up.
   }
 
-  void Run(const std::string& line) { Drive::CommandTable::All().RunLine(game, line); }
-  const DrawList& Frame() {
-    game.Step();
-    return game.App().GetRuntime().Draw();
-  }
-
-  Testing::TemporaryFolder home;
-  Drive::Playtest game{
-      {.application = {.home = home.Path(), .engine = {.seed = 1, .unixNow = Testing::RulesHarness::StartTime}}},
-      std::cout};
   MainGameManager* scene = nullptr;
 };
-
-/// Time that this thread has run, so that a busy machine does not count as slow frames.
-double ThreadMicroseconds() {
-  timespec now{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return static_cast<double>(now.tv_sec) * 1e6 + static_cast<double>(now.tv_nsec) / 1e3;
-}
 
 /// A minute of frames: updates and draw list. Budget: 1500 µs at the 99th percentile, and 40 draw calls. The argument
 /// is how many further closed dialogs the screen holds, which must make no difference.
@@ -88,8 +64,7 @@ void HomeScreenFrame(benchmark::State& state) {
     drawCalls = std::max(drawCalls, home.Frame().DrawCalls());
     times.push_back(ThreadMicroseconds() - start);
   }
-  std::ranges::sort(times);
-  state.counters["p99us"] = times[times.size() * 99 / 100];
+  state.counters["p99us"] = Percentile(times, 99);
   state.counters["drawCalls"] = drawCalls;
   state.counters["enemies"] = static_cast<double>(home.scene->Field().EnemyUnitManager().EnemyUnitList().size());
   state.counters["nodes"] = static_cast<double>(World::I().NodeCount());

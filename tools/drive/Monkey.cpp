@@ -49,14 +49,6 @@ MainGameManager* FightingScene() {
   return scene && scene->State() == MainGameManager::BattleType::Battle && !IsBattleHeld() ? scene : nullptr;
 }
 
-/// A channel leaves the top of the menu's button showing.
-bool IsMainScreenFree() {
-  const std::vector<Node*> menu = Screen::Find({"menuButton"});
-  if (menu.empty() || !FindTapPoint(*menu.front())) return false;
-  return menu.front()->GetComponentInParent<UIManager>()->ChannelButtonManager().ChannelType() ==
-         ChannelType::LevelUpStatus;
-}
-
 bool IsAskedToQuit() {
   const std::string question = Localization::GetText("Common/EndToApplication");
   return std::ranges::any_of(World::I().PersistentRoot().GetComponentsInChildren<Label>(), [&](const Label* label) {
@@ -88,6 +80,14 @@ std::string Unrest() {
 }
 
 }  // namespace
+
+// A channel leaves the top of the menu's button showing.
+bool IsMainScreenFree() {
+  const std::vector<Node*> menu = Screen::Find({"menuButton"});
+  if (menu.empty() || !FindTapPoint(*menu.front())) return false;
+  return menu.front()->GetComponentInParent<UIManager>()->ChannelButtonManager().ChannelType() ==
+         ChannelType::LevelUpStatus;
+}
 
 // The game's own generator is only copied, so the monkey's dice take nothing from it.
 Monkey::Monkey(Playtest& game) : game(game), random(Random(Random::Shared()).Next() + Time::FrameCount()) {}

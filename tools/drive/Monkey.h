@@ -11,6 +11,9 @@ namespace Drive {
 
 class Playtest;
 
+/// Whether the main screen shows, with no channel or dialog over it.
+bool IsMainScreenFree();
+
 /// A player with no plan and no patience. It prefers the buttons that it has tapped least, which is what takes it to
 /// the bottom of every dialog. A rough one also suffers what a phone does to a game (a bad network, calls, restarts,
 /// nights in a pocket), is thrown into every kind of battle, and must now and then find its way home.

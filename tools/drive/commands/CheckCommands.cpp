@@ -1,4 +1,5 @@
 #include <fmt/format.h>
+#include <malloc.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -52,12 +53,19 @@ long ResidentMegabytes() {
   return residentPages * sysconf(_SC_PAGESIZE) >> 20;
 }
 
+/// What is allocated and not yet freed. The sanitizers have an allocator of their own, which this does not see.
+std::size_t HeapKilobytes() {
+  const struct mallinfo2 heap = mallinfo2();
+  return (heap.uordblks + heap.hblkhd) >> 10;
+}
+
 constexpr std::pair<const char*, std::string (*)(Playtest&, Arguments&)> Statistics[] = {
     {"nodes", [](Playtest&, Arguments&) { return std::to_string(World::I().NodeCount()); }},
     {"tasks", [](Playtest&, Arguments&) { return std::to_string(Scheduler::I().TaskCount()); }},
     {"subscriptions", [](Playtest&, Arguments&) { return std::to_string(SubscriptionCount::total); }},
     {"drawCalls",
      [](Playtest& game, Arguments&) { return std::to_string(game.App().GetRuntime().Draw().DrawCalls()); }},
+    {"heapKb", [](Playtest&, Arguments&) { return std::to_string(HeapKilobytes()); }},
     {"rssMb", [](Playtest&, Arguments&) { return std::to_string(ResidentMegabytes()); }},
 };
 

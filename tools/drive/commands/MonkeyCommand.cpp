@@ -1,6 +1,8 @@
 #include <ostream>
 
+#include "drive/Browse.h"
 #include "drive/CommandTable.h"
+#include "drive/Gestures.h"
 #include "drive/Monkey.h"
 #include "drive/Playtest.h"
 
@@ -19,12 +21,22 @@ void Play(Playtest& game, Arguments& arguments) {
 
 void GoHome(Playtest& game, Arguments&) { Monkey(game).GoHome(); }
 
+void BrowseScreens(Playtest& game, Arguments&) {
+  const auto open = [&](const std::string&, Engine::Vec2 point) {
+    Tap(game, point);
+    game.Wait(1);
+    game.App().GetRuntime().Draw();
+  };
+  game.Out() << Browse(game, open) << '\n';
+}
+
 }  // namespace
 
 void AddMonkeyCommand(CommandTable& table) {
   table.commands.push_back(
       {"monkey", "N [rough]", "N random inputs (rough: with faults, absences and battles); fails if stuck", Play});
   table.commands.push_back({"home", "", "mends the network, and blunders back to the normal battle", GoHome});
+  table.commands.push_back({"browse", "", "opens each channel, tab and side dialog; prints how many", BrowseScreens});
 }
 
 }  // namespace Drive
