@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <filesystem>
 #include <iostream>
 #include <vector>
 
@@ -13,8 +14,13 @@
 
 namespace Vessil::MainGame {
 
-/// The real game, just launched for the first time.
+/// The real game, just launched.
 struct PlayedGame {
+  /// For the first time.
+  PlayedGame() : game(Options(0), std::cout) {}
+  /// On a copy of another's home, so long after that one's first launch.
+  PlayedGame(const std::filesystem::path& save, double secondsLater) : game(Options(secondsLater, save), std::cout) {}
+
   void Run(const std::string& line) { Drive::CommandTable::All().RunLine(game, line); }
   /// The game thread's share of a frame: updates and draw list.
   const DrawList& Frame() {
@@ -23,9 +29,14 @@ struct PlayedGame {
   }
 
   Testing::TemporaryFolder home;
-  Drive::Playtest game{
-      {.application = {.home = home.Path(), .engine = {.seed = 1, .unixNow = Testing::RulesHarness::StartTime}}},
-      std::cout};
+  Drive::Playtest game;
+
+ private:
+  Drive::Playtest::Options Options(double secondsLater, const std::filesystem::path& save = {}) const {
+    if (!save.empty()) std::filesystem::copy(save, home.Path(), std::filesystem::copy_options::recursive);
+    const double now = Testing::RulesHarness::StartTime + secondsLater;
+    return {.application = {.home = home.Path(), .engine = {.seed = 1, .unixNow = now}}};
+  }
 };
 
 /// Time that this thread has run, so that a busy machine does not count as slow frames.

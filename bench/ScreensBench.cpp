@@ -13,21 +13,21 @@
 namespace Vessil::MainGame {
 namespace {
 
-/// A player in a second life who owns everything, at the title after two hours away: every side button is out.
+/// The home of a player in a second life who owns everything. It takes seconds to make, and so is made once.
+std::filesystem::path RichSave() {
+  static const Testing::TemporaryFolder save;
+  if (std::filesystem::is_empty(save.Path())) {
+    PlayedGame played;
+    for (const char* line : {"start", "reincarnate", "start", "set stage 300", "veteran", "home"}) played.Run(line);
+    played.game.Quit();
+    std::filesystem::copy(played.home.Path(), save.Path(), std::filesystem::copy_options::recursive);
+  }
+  return save.Path();
+}
+
+/// That player at the title after two hours away, which brings out every side button.
 struct VeteranAtTitle : PlayedGame {
-  VeteranAtTitle() {
-    // Growing that player takes seconds, so the save is made once.
-    static const Testing::TemporaryFolder save;
-    if (std::filesystem::is_empty(save.Path())) {
-      for (const char* line : {"start", "reincarnate", "start", "set stage 300", "veteran", "home"}) Run(line);
-      game.Quit();
-      std::filesystem::copy(home.Path(), save.Path(), std::filesystem::copy_options::recursive);
-    } else {
-      game.Quit();
-      std::filesystem::remove_all(home.Path());
-      std::filesystem::copy(save.Path(), home.Path(), std::filesystem::copy_options::recursive);
-    }
-    game.Restart(7200);
+  VeteranAtTitle() : PlayedGame(RichSave(), 7200) {
     for (const char* line : {"until tapToStartObject", "wait 1"}) Run(line);
   }
 

@@ -14,6 +14,7 @@
 #include "drive/Playtest.h"
 #include "drive/Pupil.h"
 #include "drive/Screen.h"
+#include "drive/Title.h"
 #include "drive/lint/Lint.h"
 #include "drive/lint/Sight.h"
 #include "engine/input/HitTest.h"
@@ -130,6 +131,7 @@ void Monkey::GoHome() {
                                           {2, "going home, hold", &Monkey::HoldButton},
                                           {4, "going home, watch", &Monkey::Watch}};
   static const std::vector<Habit> retreat = {ways.front()};
+  static const std::vector<Habit> advance = {{1, "going home, press on", &Monkey::PressOn}};
   static const std::vector<Habit> obedience = {{1, "going home, follow the lesson", &Monkey::Obey}};
   MendNetwork();
   DeclineToQuit();
@@ -137,8 +139,10 @@ void Monkey::GoHome() {
   idleActions = 0;
   for (int step = 0; step < LongestWayHome && idleActions < IdleActionsGoingHome;) {
     if (!IsMainScreenFree()) {
-      // Taps alone would wander from screen to screen, so the back key has the later rounds mostly to itself.
-      DoOneOf(IsBeingTaught() ? obedience : step > 100 && step % 20 < 12 ? retreat : ways);
+      // Taps alone would wander from screen to screen, so the later rounds mostly keep to one direction: back in the
+      // game, and onward before it.
+      const bool isIntent = step > 100 && step % 20 < 12;
+      DoOneOf(IsBeingTaught() ? obedience : !isIntent ? ways : FindScene() ? retreat : advance);
       ++step;
       continue;
     }
@@ -263,6 +267,8 @@ void Monkey::TurnWheel() {
 }
 
 void Monkey::Obey() { FollowLesson(game); }
+
+void Monkey::PressOn() { MoveOn(game); }
 
 void Monkey::Back() { PressBack(game); }
 

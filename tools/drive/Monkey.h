@@ -61,6 +61,7 @@ class Monkey {
   void DragAnywhere();
   void TurnWheel();
   void Obey();
+  void PressOn();
   void Back();
   void Watch();
 

@@ -1,5 +1,6 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 
+#include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/scene/FieldList.h"
@@ -12,6 +13,7 @@
 #include "player/PlayerDataManager.h"
 #include "player/items/GemItemStatusData.h"
 #include "player/items/ItemStatusController.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -70,6 +72,13 @@ void ItemLotteryManager::Open(LotType type, Action<> onEnd) {
   endCallback = std::move(onEnd);
   isAutoGacha = false;
   GetNode().SetActive(true);
+  Director::I().Backkey().AddBackKeyCallback(this, [this] {
+    if (CloseButtonObject().IsActiveSelf()) OnClickClose();
+  });
+}
+
+void ItemLotteryManager::Disabled() {
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
 }
 
 bool ItemLotteryManager::CheckLotItem(Action<> onEnd) {

@@ -61,6 +61,7 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   void Fields(FieldList& field) override;
 
  private:
+  void Disabled() override;
   /// Null unless it is a gem machine that the player has unlocked.
   NormalGachaData* ReleasedMachine(GachaType type) const;
   ItemStatusData& Gems() const;

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Drive {
+
+class Playtest;
+
+/// On the splash, the title or the prologue, does the next thing that a player eager to play would do, if there is one.
+void MoveOn(Playtest& game);
+
+}  // namespace Drive
