@@ -129,7 +129,8 @@ void TitleToBattle(benchmark::State& state) {
   for (auto _ : state) {
     longest = veteran.Open(point);
     int frames = 0;
-    for (; frames < MostFrames && !(Drive::FindScene() && Drive::Screen::Find({"fade/fadeImage"}).empty()); frames += 6) {
+    for (; frames < MostFrames && !(Drive::FindScene() && Drive::Screen::Find({"fade/fadeImage"}).empty());
+         frames += 6) {
       longest = std::max(longest, std::ranges::max(veteran.Watch(6)));
     }
     if (frames >= MostFrames) state.SkipWithError("the battle did not begin");

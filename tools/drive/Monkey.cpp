@@ -169,6 +169,12 @@ void Monkey::DeclineToQuit() {
   for (const double end = Time::RealNow() + LongestBlock; IsAskedToQuit();) {
     if (Time::RealNow() > end)
       throw Failure("the question whether to quit does not close; the screen shows:" + ShownTexts());
+    // A failed request's dialog may have come up over the question, and takes no back key.
+    if (const auto retry = Screen::Find({Localization::GetText("ErrorMessageList/Reload2"), true}); !retry.empty()) {
+      MendNetwork();
+      const Vec2 point = retry.back()->WorldRect().Center();
+      if (const Node* button = TapTargetAt(point); button && retry.back()->IsWithin(*button)) Tap(game, point);
+    }
     Back();
     // Pressed again once the question has closed, the key would ask it anew.
     game.WaitUntil([] { return !IsAskedToQuit(); }, 1);

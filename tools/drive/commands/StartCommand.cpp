@@ -19,7 +19,9 @@ using namespace Vessil;
 
 constexpr double Patience = 60, SecondsBetweenLooks = 0.1;
 
-bool IsGameShowing() { return Director::I().Scene().CheckScene(SceneName::GameScene) && Screen::Find({"fade/fadeImage"}).empty(); }
+bool IsGameShowing() {
+  return Director::I().Scene().CheckScene(SceneName::GameScene) && Screen::Find({"fade/fadeImage"}).empty();
+}
 
 void StartGame(Playtest& game, Arguments& arguments) {
   const std::string scene = arguments.IsEmpty() ? "" : arguments.TakeText();
