@@ -78,7 +78,13 @@ TEST_P(Tour, Passes) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Drive, Tour, testing::Values(Vessil::LocalizeType::English),
+std::vector<Vessil::LocalizeType> Languages() {
+  std::vector<Vessil::LocalizeType> languages = Engine::EnumValues<Vessil::LocalizeType>();
+  std::erase(languages, Vessil::LocalizeType::None);
+  return languages;
+}
+
+INSTANTIATE_TEST_SUITE_P(Drive, Tour, testing::ValuesIn(Languages()),
                          [](const auto& info) { return std::string(Engine::EnumName(info.param)); });
 
 TEST(DriveTest, TheSameSeedAndScriptGiveTheSameSaveWhetherOrNotItIsDrawn) {
