@@ -43,6 +43,10 @@ void StartGame(Playtest& game, Arguments& arguments) {
 void AddStartCommand(CommandTable& table) {
   table.commands.push_back(
       {"start", "[SCENE]", "taps through to the game (or SCENE), creating the account if need be", StartGame});
+  table.commands.push_back(
+      {"language", "", "picks the device's language in the language dialog", [](Playtest& game, Arguments&) {
+         if (!ChooseDeviceLanguage(game)) throw Failure("the language dialog is not open");
+       }});
   table.readings.push_back({"userId", [](Playtest&, Arguments&) { return Director::I().UserCommon().UserId(); }});
   table.readings.push_back({"userName", [](Playtest&, Arguments&) { return DataStore::UserSetting::LoadUserName(); }});
 }
