@@ -106,6 +106,7 @@ TEST_F(RankingLobby, ABattleCostsATicketThenAVideoThenGemsAndIsAlwaysOnTheLeague
   Open();
   EXPECT_EQ(TextOf("costText"), "1/3");
   EXPECT_TRUE(Shows("Not entered"));
+  EXPECT_FALSE(Visible("skillPanel") || Visible("competImage")) << "those are for champions";
   fightAndLeave();
   EXPECT_TRUE(Ranking().IsEntry());
   EXPECT_EQ(Count(RankingBattleTicket), 0);
@@ -332,7 +333,6 @@ TEST_F(RankingLobby, OnlyTheClassesOnOfferAreListedAndChampionsHaveSpecialRules)
   Skip(Ranking().GetRankingBattleNextTime() + 1);
   network.payloads["/rb/rc"] = R"({"rc":12})";
   Open();
-  EXPECT_FALSE(Visible("skillPanel") || Visible("competImage"));
   Press("classInfoButton");
   EXPECT_EQ(Find<RankingBattleClassScroll>().GetNode().Size(), Vec2(524, 679));
 }
