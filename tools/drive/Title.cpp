@@ -30,6 +30,8 @@ bool TryTap(Playtest& game, const std::string& name, std::string_view within = {
   return false;
 }
 
+}  // namespace
+
 bool ChooseDeviceLanguage(Playtest& game) {
   std::string button = std::string(EnumName(Define::GetSystemLocalizeType())) + "Button";
   button[0] = static_cast<char>(std::tolower(button[0]));
@@ -37,8 +39,6 @@ bool ChooseDeviceLanguage(Playtest& game) {
   game.WaitUntil([&] { return TryTap(game, "decisionButton"); }, 1);
   return true;
 }
-
-}  // namespace
 
 void MoveOn(Playtest& game) {
   if (IsIn(SceneName::Splash) || IsIn(SceneName::Prologue)) {
