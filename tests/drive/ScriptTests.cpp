@@ -74,7 +74,8 @@ TEST_P(Tour, Passes) {
     DriveProgram drive;
     drive.folder.Write("script", script);
     EXPECT_EQ(drive.Run(fmt::format("--locale {} {} script", Vessil::CodesOf(GetParam()).tag, options)), 0)
-        << path.filename() << '\n' << drive.output;
+        << path.filename() << '\n'
+        << drive.output;
   }
 }
 

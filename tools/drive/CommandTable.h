@@ -31,7 +31,8 @@ struct CommandTable {
   void RunLine(Playtest& game, const std::string& line) const;
   /// Runs the script to its end or, unless it `keepsGoing`, its first failure. Failures are reported on `errors`.
   /// Answers whether all went well.
-  bool Run(Playtest& game, std::istream& script, const std::string& scriptName, std::ostream& errors, bool keepsGoing = false) const;
+  bool Run(Playtest& game, std::istream& script, const std::string& scriptName, std::ostream& errors,
+           bool keepsGoing = false) const;
 
   std::vector<Command> commands;
   std::vector<Reading> readings;
