@@ -102,7 +102,7 @@ TEST(DriveTest, TheSameSeedAndScriptGiveTheSameSaveWhetherOrNotItIsDrawn) {
 
 TEST(DriveTest, TheTraceListsEachRequestWithItsStatus) {
   DriveProgram drive;
-  drive.folder.Write("script", "net 503 /appdata\nuntil \"Connection trouble\"\n");
+  drive.folder.Write("script", "net 503 /appdata\nuntil StandardCommonDialog\n");
   ASSERT_EQ(drive.Run("--trace requests script"), 0) << drive.output;
   EXPECT_THAT(Engine::AssetFile{.path = drive.folder / "requests"}.Read(),
               testing::AllOf(HasSubstr("GET /time 200\n"), HasSubstr("GET /appdata 503\n")));
