@@ -29,7 +29,6 @@ class AttackObjectBase : public BattleObjectBase {
   AttackFieldCollision* FieldCollision() { return std::get_if<AttackFieldCollision>(&collision); }
   /// The shape takes its place when the object next moves.
   void SetCollision(const std::derived_from<AttackCollision> auto& shape) { collision = shape; }
-  void ClearCollision() { collision = {}; }
 
   void SetPosition(Vec3 value) override;
   virtual void SetColliderPosition(Vec3 value);

@@ -23,7 +23,6 @@ class AttackRelay {
   bool IsSuperCritical() const { return isSuperCritical; }
   void SetAvoidance(bool value) { isAvoidance = value; }
   void SetCritical(bool value) { isCritical = value; }
-  void SetSuperCritical(bool value) { isSuperCritical = value; }
 
  private:
   NumeralEx damage;

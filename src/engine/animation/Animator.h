@@ -61,7 +61,6 @@ class Animator : public Component, public ElementReader {
   float Speed() const { return speed; }
   void SetSpeed(float value) { speed = value; }
   bool IsUnscaled() const { return isUnscaled; }
-  void SetUnscaled(bool value) { isUnscaled = value; }
 
   void Fields(FieldList& field) override;
   void ReadElement(const XmlElement& element) override;

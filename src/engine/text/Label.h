@@ -36,7 +36,6 @@ class Label : public Graphic {
   /// Shows the term's text from now on, through every change of language.
   void SetTerm(std::string key);
 
-  bool IsRichText() const { return isRichText; }
   void SetIsRichText(bool value) { Change(isRichText, value); }
 
   /// The size in use, which fitting may have lowered.
@@ -44,14 +43,12 @@ class Label : public Graphic {
   void SetFontSize(float value) { Change(fontSize, value); }
   /// The size that fitting starts from: the font size, until one is set.
   float MaxSize() const { return maxSize > 0 ? maxSize : fontSize; }
-  void SetMaxSize(float value) { Change(maxSize, value); }
   TextFit Fit() const { return fit; }
   void SetFit(TextFit value) { Change(fit, value); }
   void SetAlignment(TextAlignment value) { alignment = value; }
   void SetWrap(bool value) { Change(wraps, value); }
   /// In ems; 0 for none.
   void SetOutlineWidth(float value) { outlineWidth = value; }
-  void SetOutlineColor(Color value) { outlineColor = value; }
 
   /// The others keep their places but are not drawn. Tags do not count.
   int VisibleCharacters() const { return visibleCharacters; }

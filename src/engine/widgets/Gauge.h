@@ -20,7 +20,6 @@ class Gauge : public Component {
   float MinValue() const { return minValue; }
   float MaxValue() const { return maxValue; }
   void SetRange(float min, float max);
-  void SetWholeNumbers(bool isWhole) { wholeNumbers = isWhole; }
 
   void Fields(FieldList& field) override;
   void Created() override { Show(); }

@@ -26,7 +26,6 @@ class Image : public Graphic {
   void SetSprite(const Sprite* value);
   /// Gives the node the sprite's own size.
   void SetNativeSize();
-  void SetMode(Mode value) { mode = value; }
   Fill GetFill() const { return fill; }
   void SetFill(Fill value) { fill = value; }
   float FillAmount() const { return fillAmount; }

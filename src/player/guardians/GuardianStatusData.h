@@ -71,7 +71,6 @@ class GuardianStatusData : public Object, public IItemPointData, public IItemSta
   bool IsPossibleOpenSlot() const;
 
   std::vector<const SkillData*> SkillDataList() const override { return ListSkills(skillList); }
-  const std::deque<GuardianSkillData>& GuardianSkillDataList() const { return skillList; }
   void SetMainFlag(bool isMain);
 
   Event<> OnHas;

@@ -4,18 +4,8 @@
 
 namespace Engine {
 
-void Grid::SetCellSize(Vec2 value) {
-  cellSize = value;
-  FieldsChanged();
-}
-
 void Grid::SetSpacing(Vec2 value) {
   spacing = value;
-  FieldsChanged();
-}
-
-void Grid::SetColumns(int value) {
-  columns = value;
   FieldsChanged();
 }
 

@@ -8,11 +8,8 @@ namespace Engine {
 class Grid : public LayoutGroup {
  public:
   Vec2 CellSize() const { return cellSize; }
-  void SetCellSize(Vec2 value);
   Vec2 Spacing() const { return spacing; }
   void SetSpacing(Vec2 value);
-  /// 0 means as many as fit.
-  void SetColumns(int value);
 
   LayoutSizes Measure(int axis) override;
   void Arrange(int axis) override;

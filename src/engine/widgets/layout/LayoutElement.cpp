@@ -4,11 +4,6 @@
 
 namespace Engine {
 
-void LayoutElement::SetIgnoreLayout(bool value) {
-  ignoreLayout = value;
-  FieldsChanged();
-}
-
 LayoutSizes LayoutElement::Amend(int axis, LayoutSizes sizes) const {
   if (min[axis] >= 0) sizes.min = min[axis];
   if (preferred[axis] >= 0) sizes.preferred = preferred[axis];

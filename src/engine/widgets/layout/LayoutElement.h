@@ -9,14 +9,11 @@ namespace Engine {
 /// Overrides what its node asks of a group or is fitted to. A negative value overrides nothing.
 class LayoutElement : public Component {
  public:
-  Vec2 PreferredSize() const { return preferred; }
   void SetPreferredSize(Vec2 value) { Change(preferred, value); }
-  void SetPreferredWidth(float value) { SetPreferredSize({value, preferred.y}); }
   void SetPreferredHeight(float value) { SetPreferredSize({preferred.x, value}); }
   void SetMinSize(Vec2 value) { Change(min, value); }
   /// The parent's group leaves such a node where its anchors put it.
   bool IgnoresLayout() const { return ignoreLayout; }
-  void SetIgnoreLayout(bool value);
 
   LayoutSizes Amend(int axis, LayoutSizes sizes) const;
 
