@@ -4,10 +4,7 @@
 #include <string>
 
 #include "core/Namespaces.h"
-
-namespace Engine {
-class FileSystem;
-}
+#include "engine/Forward.h"
 
 namespace Vessil {
 

@@ -1,24 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/utility/Reference.h"
 #include "engine/scene/Component.h"
 
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class EnemyGroupData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::Battle {
-
-class AllyUnitManager;
-class BattleSpecialMoveManager;
-class BattleTimeManager;
-class BattleUIManager;
-class EnemyUnitManager;
-class FieldManager;
-class MoveCamera;
-class SacredTreasureBoxObjectManager;
 
 /// The root of the battle, whose template is "Battle". It wires the parts once, resets them between battles and steps
 /// them in their order. It calls nothing above it: the outcome is heard from the events of the sides and the hero.

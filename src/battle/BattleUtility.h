@@ -1,15 +1,11 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/clock/BattleTimeManager.h"
 #include "core/SingletonBehaviour.h"
 #include "core/utility/Reference.h"
 
 namespace Vessil::MainGame::Battle {
-
-class BattleObjectManager;
-class EffectManager;
-class FieldManager;
-class MoveCamera;
 
 /// What all battle code shares, reached through `BattleUtility::I()`.
 class BattleUtility : public SingletonBehaviour<BattleUtility> {

@@ -1,14 +1,12 @@
 #pragma once
 
 #include <vector>
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Event.h"
 #include "engine/base/Math.h"
 
 namespace Vessil::MainGame::Battle {
-
-class AttackCollision;
-class SoldierUnitBase;
 
 using UnitList = std::vector<SoldierUnitBase*>;
 

@@ -2,6 +2,7 @@
 
 #include <cassert>
 
+#include "core/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Service.h"
 
@@ -11,16 +12,12 @@ class AdManager;
 class BackKeyManager;
 class DialogManager;
 class FadeManager;
-class FontManager;
 class NotificationManager;
 class OverlayManager;
 class PurchaseManager;
 class SceneManager;
-class SchemeManager;
 class SoundManager;
-class TemporaryDataStorage;
 class TrackingManager;
-class UserCommonManager;
 
 namespace Data {
 class MasterDataManager;

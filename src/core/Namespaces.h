@@ -1,7 +1,7 @@
 #pragma once
 
-// The game's namespaces follow its layers. Each one opens those below it here, once, so that no file needs a using
-// directive of its own.
+// Opens the game's namespaces to one another here, once, so that no file needs a using directive for them. This says
+// nothing about layers: those are folders, and tools/check-layers holds the includes to them.
 
 namespace Engine {}
 namespace com::tolvek {}

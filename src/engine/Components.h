@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class ComponentRegistry;
+namespace Engine {
 
 /// Makes the engine's own components known to templates.
 void RegisterEngineComponents(ComponentRegistry& registry);

@@ -3,13 +3,10 @@
 #include <cstdint>
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
-
-class Device;
-class DrawList;
-class FileSystem;
 
 /// One run of the engine: it owns every engine service, on whatever device and storage it is given, and advances them
 /// by however much time its owner says has passed.

@@ -13,28 +13,7 @@
 #include "engine/task/Task.h"
 #include "mainscreen/hud/stage/StageFade.h"
 #include "player/SaveDataUpload.h"
-
-namespace Vessil::MainGame::Battle {
-class BattleManager;
-class EnemyUnit;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class ComradeStatusData;
-class DungeonData;
-class EnemyGroupData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
-namespace Vessil::MainGame::Tutorial {
-class TutorialManager;
-}  // namespace Vessil::MainGame::Tutorial
-
-namespace Vessil::MainGame::UI {
-class HeroStatusPanelManager;
-class UIManager;
-}  // namespace Vessil::MainGame::UI
+#include "tutorial/Forward.h"
 
 namespace Vessil::MainGame {
 

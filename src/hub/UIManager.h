@@ -7,63 +7,12 @@
 #include "core/utility/Reference.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
+#include "hub/Forward.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/frame/TaskDialogManager.h"
 #include "mainscreen/hud/stage/StageFade.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
-
-namespace Engine {
-class Animator;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-class CountdownText;
-class IntegerText;
-class NumeralText;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Battle {
-class BattleSpecialMoveManager;
-class EnemyUnitManager;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class ItemStatusData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
-namespace Vessil::MainGame::UI {
-class BattleStatusPanel;
-class CanningDialog;
-class ChannelButtonManager;
-class DeliveryItemBox;
-class DeliveryItemDialog;
-class GuardianGachaDialog;
-class HeroDeadAnimation;
-class HeroLevelPanel;
-class ItemIcon;
-class ItemLotteryManager;
-class ItemRewardDialog;
-class LimitedAdSkipIcon;
-class LoginBonusDialog;
-class LoginBonusPresenter;
-class MenuDialog;
-class MissionButton;
-class NoticeIcon;
-class OfflineRewardDialog;
-class RewardPresenter;
-class ScreenButton;
-class SpecialMoveButtonController;
-class SpeedUpButton;
-class StageGauge;
-class TaskDialog;
-class TopGuardianGachaButton;
-class UICombatPoint;
-}  // namespace Vessil::MainGame::UI
 
 namespace Vessil::MainGame::UI {
 

@@ -7,23 +7,12 @@
 
 #include "data/item/Lottery.h"
 #include "engine/base/ReactiveValue.h"
+#include "player/Forward.h"
 #include "player/SaveDataUpload.h"
 #include "player/items/AddedItemData.h"
 #include "player/items/PaymentType.h"
 
-namespace Vessil::Data {
-struct MasterTables;
-}
-
 namespace Vessil::MainGame::Data {
-
-class BattleRates;
-class CombatPointCalculator;
-class IAllySide;
-class IEnemySide;
-class LevelUpItemStatusController;
-class LevelUpItemStatusData;
-class SkillManager;
 
 /// The hub of the player's state for one game scene. It owns every controller, starts and saves them in a fixed order,
 /// runs the daily and weekly resets, routes grants and look-ups by item id, and answers the unlock rules. The header

@@ -5,13 +5,10 @@
 #include "core/define/ShopItemType.h"
 #include "mainscreen/frame/ChannelManagerBase.h"
 #include "mainscreen/frame/ScreenHost.h"
+#include "screens/Forward.h"
 #include "shop/PurchaseFlow.h"
 
 namespace Vessil::MainGame::UI {
-
-class UIGachaContent;
-class UIShopContent;
-class UISpecialContent;
 
 enum class ShopDialogType { Gacha, Shop, Special, Limited };
 

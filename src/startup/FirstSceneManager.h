@@ -2,10 +2,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
+#include "services/Forward.h"
 
 namespace Vessil {
-
-class FirebaseInit;
 
 /// Runs once a launch, before anything is shown: it starts the platform's services and then loads the splash.
 class FirstSceneManager : public Component {

@@ -3,13 +3,9 @@
 #include <cstdint>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Button;
-class Image;
-}  // namespace Engine
 
 namespace Vessil {
 

@@ -5,6 +5,7 @@
 #include "core/define/ReleaseRule.h"
 #include "core/utility/Reference.h"
 #include "engine/task/CompletionSource.h"
+#include "hub/Forward.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelManagerBase.h"
@@ -12,36 +13,6 @@
 #include "player/tutorial/TutorialDataController.h"
 #include "tutorial/TutorialGuide.h"
 #include "ui/list/CommonInfinityScroll.h"
-
-namespace Vessil::MainGame::Battle {
-class AllyUnitManager;
-class EnemyUnitManager;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class ComradeStatusData;
-class GuardianStatusData;
-class ItemStatusData;
-class IWeaponArmorStatusController;
-class SlottedItemController;
-}  // namespace Vessil::MainGame::Data
-
-namespace Vessil::MainGame::UI {
-class DetailDialog;
-class EnergyConservationController;
-class GachaPanel;
-class HeroStatusPanelManager;
-class LevelUpItemStatusDialog;
-class UIComradeStatusManager;
-class UIDungeonManager;
-class UIHeroStatusManager;
-class UIHeroSubStatusManager;
-class UILevelUpItemContent;
-class UIManager;
-class UIOtherManager;
-class UIShopManager;
-}  // namespace Vessil::MainGame::UI
 
 namespace Vessil::MainGame::Tutorial {
 

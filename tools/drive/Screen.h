@@ -4,12 +4,8 @@
 #include <vector>
 
 #include "drive/Arguments.h"
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
-
-namespace Engine {
-class Label;
-class Node;
-}  // namespace Engine
 
 /// What a player would see and could reach at this moment.
 namespace Drive::Screen {

@@ -1,9 +1,6 @@
 #pragma once
 
-namespace Vessil::MainGame::Data {
-class MissionDataController;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Drive {
 

@@ -2,11 +2,7 @@
 
 #include <memory>
 
-namespace Engine {
-class Device;
-class GlWindow;
-class Runtime;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Drive {
 

@@ -5,10 +5,7 @@
 #include "engine/base/Action.h"
 #include "engine/task/Task.h"
 #include "engine/task/Time.h"
-
-namespace Vessil::MainGame::Data {
-class UserStatusManager;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -3,12 +3,9 @@
 #include <string>
 #include <vector>
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class SpriteRenderer;
-}
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,21 +1,12 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/field/ObjectBase.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Event.h"
 #include "engine/base/Random.h"
 
-namespace Engine {
-class Camera;
-}
-namespace Vessil::MainGame::Data {
-class ComradeStatusController;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class AllyUnitManager;
-class HeroUnit;
 
 /// The battle's camera. It trails a point ahead of the hero, and shakes on heavy blows.
 class MoveCamera : public ObjectBase {

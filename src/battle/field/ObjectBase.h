@@ -1,11 +1,8 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/scene/Node.h"
-
-namespace Engine {
-class SmoothMotion;
-}
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Math.h"
 
 namespace Vessil::MainGame::Battle {
-
-class UnitCollision;
 
 /// The area in which an attack object hits. Its owner moves it along. Shapes that only touch are not in contact.
 class AttackCollision {

@@ -3,16 +3,13 @@
 #include <variant>
 #include <vector>
 
+#include "battle/Forward.h"
 #include "battle/hits/AttackFieldCollision.h"
 #include "battle/hits/AttackParameter.h"
 #include "battle/hits/AttackScreenCollision.h"
 #include "battle/objects/BattleObjectBase.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
-class SoldierParameterBase;
-class SoldierUnitBase;
 
 /// A battle object that hits: it holds a snapshot of its attacker's numbers, a shape that moves with it, and the side
 /// that it can hit.

@@ -1,11 +1,9 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/hits/IAttackParameter.h"
 
 namespace Vessil::MainGame::Battle {
-
-class BuffManager;
-class SoldierParameterBase;
 
 /// One hit on one defender. It carries the attacker's numbers there and, once the defender has resolved it, tells the
 /// listeners what came of it. It refers to those numbers, so it lasts no longer than its delivery.

@@ -1,18 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/hits/AttackObjectBase.h"
 #include "engine/base/Event.h"
 
-namespace Engine {
-class SkeletonData;
-class SortingGroup;
-class Sprite;
-class SpriteRenderer;
-}  // namespace Engine
-
 namespace Vessil::MainGame::Battle {
-
-class BattleSkeletonAnimation;
 
 /// A projectile of a comrade, a guardian or an enemy. It hits the first opponent that it touches, or the ground, and
 /// goes back to its pool.

@@ -3,14 +3,11 @@
 #include <string_view>
 #include <utility>
 #include <vector>
+#include "battle/Forward.h"
 #include "battle/objects/BattleObjectBase.h"
 #include "engine/base/Handle.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
-class ShootObjectManager;
-class SoldierParameterBase;
 
 /// The name of a class, and a number that tells differently dressed originals of it apart.
 using BattleObjectKey = std::pair<std::string_view, int>;

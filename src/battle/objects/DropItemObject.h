@@ -1,11 +1,7 @@
 #pragma once
 
 #include "battle/objects/BattleObjectBase.h"
-
-namespace Engine {
-class Sprite;
-class SpriteRenderer;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,17 +1,12 @@
 #pragma once
 
 #include <string_view>
+#include "battle/Forward.h"
 #include "battle/field/ObjectBase.h"
 #include "core/utility/ObjectManager.h"
 #include "engine/field/Sorted.h"
 
-namespace Engine {
-class SkeletonData;
-}  // namespace Engine
-
 namespace Vessil::MainGame::Battle {
-
-class BattleSkeletonAnimation;
 
 /// A skeleton that plays one clip, such as a slash or a puff of smoke, and is gone.
 class EffectObject : public ObjectBase, public IPoolObject {

@@ -2,11 +2,7 @@
 
 #include "battle/field/ObjectBase.h"
 #include "core/define/RarityType.h"
-
-namespace Engine {
-class Sprite;
-class SpriteRenderer;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,20 +1,11 @@
 #pragma once
 
 #include <vector>
+#include "battle/Forward.h"
 #include "battle/objects/SacredTreasureBoxObject.h"
 #include "core/utility/ObjectManager.h"
 
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class EnemyGroupData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::Battle {
-
-class AllyUnitManager;
-class EnemyUnitManager;
-class MoveCamera;
 
 /// Lays the chests that a stage awards on the ground where the hero will meet its boss.
 class SacredTreasureBoxObjectManager : public ObjectManager<SacredTreasureBoxObject, int> {

@@ -1,16 +1,10 @@
 #pragma once
 
 #include <vector>
+#include "battle/Forward.h"
 #include "battle/objects/BattleObjectManager.h"
 
-namespace Engine {
-class SkeletonData;
-class Sprite;
-}  // namespace Engine
-
 namespace Vessil::MainGame::Battle {
-
-class ShootObject;
 
 /// Hands out the projectiles of comrades, enemies and guardians, each kind dressed once in its own picture.
 class ShootObjectManager : public Component {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/define/ItemType.h"
 #include "core/utility/NumeralEx.h"
 #include "engine/base/Handle.h"
@@ -7,18 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 
-namespace Vessil {
-class MoveUIIconController;
-}
-namespace Vessil::MainGame::Data {
-class ItemStatusData;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class DamageUIManager;
-class HitPointGaugeManager;
-class ISoldierUnitManager;
 
 /// What is shown over the field: gauges, damage numbers and flying coins.
 class BattleUIManager : public Component {

@@ -2,18 +2,13 @@
 
 #include <vector>
 
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Node.h"
 
-namespace Vessil {
-class TextEx;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class AttackRelay;
 
 /// The number that floats up from a unit that has been hit.
 class DamageUI : public Component {

@@ -1,13 +1,11 @@
 #pragma once
 
 #include <initializer_list>
+#include "battle/Forward.h"
 #include "battle/overlay/DamageUI.h"
 #include "core/utility/ObjectManager.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
-class SoldierUnitBase;
 
 /// Shows a number over every unit that is hit, on either side.
 class DamageUIManager : public ObjectManager<DamageUI, bool> {

@@ -1,18 +1,11 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/utility/ObjectManager.h"
 #include "engine/base/Handle.h"
 #include "engine/base/Random.h"
 
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
-
 namespace Vessil::MainGame::Battle {
-
-class AttackRelay;
-class SoldierUnitBase;
 
 /// The bar of hit points over a unit's head, which shakes when a blow takes much of it. It finds its place while it is
 /// drawn, so it glides with its unit and costs nothing while the field is not shown.

@@ -1,11 +1,10 @@
 #pragma once
 
 #include <initializer_list>
+#include "battle/Forward.h"
 #include "battle/overlay/HitPointGauge.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
 
 /// Gives the hero and every mortal enemy a gauge. The key says whether it is the hero's.
 class HitPointGaugeManager : public ObjectManager<HitPointGauge, bool> {

@@ -2,23 +2,14 @@
 
 #include <string>
 #include <vector>
+#include "battle/Forward.h"
 #include "battle/ISoldierUnitManager.h"
 #include "battle/units/SoldierUnitBase.h"
 #include "core/utility/ObjectManager.h"
 #include "core/utility/Reference.h"
 #include "player/BattleSides.h"
 
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::Battle {
-
-class BattleSkeletonAnimation;
-class ComradeUnit;
-class GuardianUnit;
-class HeroUnit;
 
 /// The player's side: the hero, the comrades that have joined and the main guardian, kept in step with the player's
 /// data. To the enemy it is the hero alone; the others follow and attack, but are never targeted or hit.

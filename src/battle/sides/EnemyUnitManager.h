@@ -3,6 +3,7 @@
 #include <map>
 #include <span>
 #include <vector>
+#include "battle/Forward.h"
 #include "battle/ISoldierUnitManager.h"
 #include "battle/units/EnemyUnit.h"
 #include "core/utility/ObjectManager.h"
@@ -11,15 +12,7 @@
 #include "growth/stages/BattleStageData.h"
 #include "player/BattleSides.h"
 
-namespace Vessil::MainGame::Data {
-class HeroNormalStatusData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::Battle {
-
-class BattleUIManager;
-class MoveCamera;
 
 /// The enemy's side. It turns waves into enemies ahead of the hero, steps them, pays for each that falls and says when
 /// the last has. It also keeps the skeletons of the stage's kinds of enemy loaded.

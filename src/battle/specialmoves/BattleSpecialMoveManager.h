@@ -1,12 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 #include "engine/scene/Component.h"
 
 namespace Vessil::MainGame::Battle {
-
-class EnemyUnitManager;
-class RandomSpecialMoveActionController;
 
 /// Keeps a controller for every equipped move and for every skill that fires moves, in step with the player's data, and
 /// drives them all. There is no arbitration: whatever is ready fires, equipped moves first.

@@ -3,22 +3,12 @@
 #include <memory>
 #include <string>
 
+#include "battle/Forward.h"
 #include "core/define/SeDefine.h"
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 
-namespace Engine {
-class SkeletonView;
-}
-
-namespace Vessil {
-class SoundData;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class IAttackParameter;
-class SoldierUnitBase;
 
 /// The small things that every special move does.
 namespace MoveTools {

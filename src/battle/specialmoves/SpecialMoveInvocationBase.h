@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/BattleUtility.h"
+#include "battle/Forward.h"
 #include "battle/ISoldierUnitManager.h"
 #include "battle/hits/AttackObjectBase.h"
 #include "battle/objects/BattleObjectManager.h"
@@ -13,8 +14,6 @@
 #include "engine/base/Handle.h"
 
 namespace Vessil::MainGame::Battle {
-
-class SpecialMoveActionControllerBase;
 
 /// Carries out one special move. Its controller starts a run, and the move says when the run is over; what it has
 /// launched by then flies on. Controllers that make an invocation for each firing drop it at that moment, so a callback

@@ -3,21 +3,13 @@
 #include <memory>
 #include <vector>
 
+#include "battle/Forward.h"
 #include "core/define/RarityType.h"
 #include "core/define/SpecialMoveType.h"
 #include "core/utility/NumeralEx.h"
 #include "growth/moves/ISpecialMoveStatusData.h"
 
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class AllyUnitManager;
-class EquipSpecialMoveActionController;
-class ISoldierUnitManager;
-class SpecialMoveSummonUnitManager;
 
 using EquipControllerList = std::vector<std::shared_ptr<EquipSpecialMoveActionController>>;
 

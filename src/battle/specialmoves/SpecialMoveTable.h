@@ -2,16 +2,10 @@
 
 #include <memory>
 
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 
-namespace Engine {
-class ComponentRegistry;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class SpecialMoveActionControllerBase;
-class SpecialMoveInvocationBase;
 
 /// An invocation of the controller's move; the cat punch stands in for one that is not known.
 std::shared_ptr<SpecialMoveInvocationBase> MakeInvocation(SpecialMoveActionControllerBase& controller);

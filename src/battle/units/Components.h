@@ -1,10 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
-
-namespace Engine {
-class ComponentRegistry;
-}
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -2,14 +2,13 @@
 
 #include <memory>
 
+#include "battle/Forward.h"
 #include "battle/units/SoldierUnitBase.h"
 #include "battle/units/attachments/EnemyAttachment.h"
 #include "battle/units/parameters/EnemyParameter.h"
 #include "growth/stages/ISummonedEnemy.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
 
 /// One enemy of a wave. It walks left until the hero is in range, attacks as its kind does, and when killed is flung
 /// into the air or crumbles where it stands. What sets special enemies apart is in their attachment.

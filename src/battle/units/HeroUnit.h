@@ -7,10 +7,7 @@
 #include "battle/units/parameters/HeroParameter.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Handle.h"
-
-namespace Vessil::MainGame::Data {
-class WeaponStatusController;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

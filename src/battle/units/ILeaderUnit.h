@@ -1,12 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Math.h"
 
 namespace Vessil::MainGame::Battle {
-
-class ISoldierUnitManager;
-class SoldierUnitBase;
 
 /// What followers keep beside and take their target from.
 class ILeaderUnit {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "battle/Forward.h"
 #include "battle/field/ObjectBase.h"
 #include "battle/hits/AttackRelay.h"
 #include "battle/hits/buffs/BuffManager.h"
@@ -10,13 +11,7 @@
 #include "battle/units/parameters/SoldierParameterBase.h"
 #include "core/utility/ObjectManager.h"
 
-namespace Engine {
-class SpriteRenderer;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class ShootObject;
 
 enum class UnitState { None, Movement, Attack, Dead };
 

@@ -13,11 +13,8 @@
 #include "core/define/TextSpriteType.h"
 #include "core/localization/LocalizeType.h"
 #include "core/utility/INumeralEx.h"
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
-
-namespace Engine {
-class Random;
-}
 
 /// The constants and small rules that the whole game shares.
 namespace Vessil::Define {

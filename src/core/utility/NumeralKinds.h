@@ -3,13 +3,11 @@
 #include <concepts>
 #include <type_traits>
 
+#include "core/Forward.h"
 #include "core/Namespaces.h"
 
 namespace Vessil::Utility {
 
-class NumeralEx;
-class IntegerEx;
-class INumeralEx;
 using IReadOnlyNumeralEx = INumeralEx;
 
 template <class T>

@@ -3,11 +3,7 @@
 #include <string_view>
 
 #include "core/Namespaces.h"
-
-namespace Engine {
-class Image;
-class SkeletonGraphic;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::Utility {
 

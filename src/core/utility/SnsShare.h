@@ -4,11 +4,8 @@
 #include <string>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
-
-namespace Engine {
-class Sprite;
-}
 
 namespace Vessil::Utility {
 

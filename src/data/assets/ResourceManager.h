@@ -5,13 +5,7 @@
 #include <utility>
 
 #include "data/assets/ResourceCache.h"
-
-namespace Engine {
-class AudioClip;
-class SkeletonData;
-class Sprite;
-class TextAsset;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::Data {
 

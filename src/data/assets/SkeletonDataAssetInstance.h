@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Engine {
-class SkeletonData;
-}
+#include "engine/Forward.h"
 
 /// Skeleton data that a unit or view can go on showing after the caches have released it. The engine's data never
 /// changes and outlives its release, so the shared data already is such a copy, and giving it back frees nothing.

@@ -6,16 +6,11 @@
 #include <vector>
 
 #include "core/Namespaces.h"
+#include "data/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
 
-namespace Engine {
-class SkeletonData;
-}
-
 namespace Vessil::Data {
-
-class ResourceManager;
 
 /// The folder and the file of a unit's skeleton data.
 using SkeletonName = std::pair<std::string, std::string>;

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Engine {
-class Sprite;
-}
+#include "engine/Forward.h"
 
 /// A sprite that a widget can go on showing after the caches have released it. A released sprite returns to the atlas
 /// when it is next drawn, so the shared one already is such a copy, and giving it back frees nothing.

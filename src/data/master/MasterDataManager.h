@@ -3,12 +3,11 @@
 #include <memory>
 #include <string_view>
 
+#include "data/Forward.h"
 #include "data/master/MasterTables.h"
 #include "engine/base/Action.h"
 
 namespace Vessil::Data {
-
-class ResourceManager;
 
 /// Loads the master tables and keeps them for the run. There is no index: readers search the list they need.
 class MasterDataManager {

@@ -4,11 +4,10 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/animation/Curve.h"
 
 namespace Engine {
-
-struct XmlElement;
 
 /// Where something was written, for faults that show only once a graph meets its nodes.
 struct SourceLine {

@@ -9,15 +9,13 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/assets/Asset.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
 #include "engine/base/Service.h"
 
 namespace Engine {
-
-class Atlas;
-class Sprite;
 
 /// The baked content, by key. Sprites are listed in a root's `sprites.json`; any other asset is the file at its key.
 /// What it hands out stays valid for as long as it lives, released or not.

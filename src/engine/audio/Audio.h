@@ -4,12 +4,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/audio/AudioBackend.h"
 #include "engine/base/Service.h"
 
 namespace Engine {
-
-class Voice;
 
 enum class AudioGroup { Music, Effects };
 

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class AudioClip;
+namespace Engine {
 
 /// What makes the sound, or keeps its time without making any.
 class AudioBackend {

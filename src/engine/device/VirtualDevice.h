@@ -3,13 +3,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Picture.h"
 
 namespace Engine {
-
-class DrawList;
-class GlWindow;
 
 /// A device with no display, whose every answer its owner can set and whose every request it records.
 class VirtualDevice final : public Device {

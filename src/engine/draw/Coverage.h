@@ -3,11 +3,10 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
-
-struct Picture;
 
 /// An upright rectangle by its corners, so that neighbours cut from one another share their edges exactly.
 struct Box {

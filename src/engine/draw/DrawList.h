@@ -5,13 +5,10 @@
 #include <span>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/draw/Vertex.h"
 
 namespace Engine {
-
-class Sprite;
-class Texture;
-struct AtlasEntry;
 
 /// One frame's quads in canvas units, back to front, grouped into as few draw calls as they allow. A new call
 /// begins only at a mask or when a call's texture slots are full. Shapes wholly outside the clip are dropped.

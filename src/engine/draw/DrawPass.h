@@ -2,11 +2,10 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/draw/DrawContext.h"
 
 namespace Engine {
-
-class Node;
 
 /// Walks the active scene tree into a draw list: parents before children, siblings in order. Subtrees with a sorting
 /// order are put off until the rest is drawn, which is how the field comes to lie under every canvas.

@@ -8,12 +8,11 @@
 #include <thread>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/draw/Coverage.h"
 #include "engine/draw/Picture.h"
 
 namespace Engine {
-
-struct AtlasEntry;
 
 /// An atlas entry's pixels, margins and all, as a texture holds them.
 struct DecodedPicture {

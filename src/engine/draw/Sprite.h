@@ -2,14 +2,12 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/assets/Asset.h"
 #include "engine/base/Handle.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
-
-class Atlas;
-struct AtlasEntry;
 
 /// The margins of a nine-slice picture that keep their size when it is stretched, in canvas units.
 struct Border {

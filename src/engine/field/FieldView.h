@@ -3,12 +3,11 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class Camera;
 
 /// The root of a field. Below it lengths are world units, and it draws the `Sorted` components there in their order,
 /// through its camera and under every canvas. It keeps its node at the origin, so world positions below it are the

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class FieldList;
+namespace Engine {
 
 /// Back to front.
 enum class SortingLayer { Background, Default, Shadow, Unit, Effect, UI };

@@ -1,12 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/field/Sorted.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class Sprite;
 
 /// A picture in the field, with its pivot on the node. Unless it is given a size, 100 canvas units of the picture make
 /// one world unit.

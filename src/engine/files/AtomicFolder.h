@@ -4,9 +4,9 @@
 #include <span>
 #include <string>
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class FileSystem;
+namespace Engine {
 
 /// A folder whose files change together or not at all, whatever fails and whenever the process dies. New contents are
 /// first staged beside the files; the moment a journal that lists them appears, the change has happened, and what is

@@ -4,11 +4,10 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/base/Service.h"
 
 namespace Engine {
-
-class FileSystem;
 
 /// Small texts by key that belong to the device rather than to the player's account. Changes stay in memory until
 /// `Save`, or until a normal shutdown. An unreadable file starts over empty.

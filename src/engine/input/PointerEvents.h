@@ -2,14 +2,13 @@
 
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 
 // A component takes part in input by also deriving from some of these. An event goes to the nearest node at or above
 // the one hit that has an enabled handler of that kind, and there to every such handler. A node that handles presses,
 // drags or drops is hit anywhere in its rectangle, whether or not it shows anything.
 namespace Engine {
-
-class Node;
 
 /// Points are in canvas units from the lower left corner, which is the world space of every widget.
 struct PointerEvent {

@@ -6,14 +6,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Object.h"
 #include "engine/task/Task.h"
 
 namespace Engine {
-
-class FieldList;
-class Node;
-struct DrawContext;
 
 /// A piece of behaviour on a node. Its methods work whether or not its node has ever been active; only the hooks
 /// wait for that. A component costs nothing in the phases whose hooks it does not override, or while inactive.

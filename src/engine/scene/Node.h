@@ -7,12 +7,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class CloneMap;
 
 /// One object of the scene tree. It owns its children and components, and has a rectangle within its parent's.
 ///

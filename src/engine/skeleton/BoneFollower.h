@@ -2,11 +2,10 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class SkeletonView;
 
 /// Keeps its node on a bone of a skeleton, in the field or on a screen. It finds the bone by name, so it goes on
 /// working when the skeleton changes its data, and stays put while there is no such bone.

@@ -6,14 +6,12 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/animation/Curve.h"
 #include "engine/assets/Asset.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
-
-class Json;
-class Sprite;
 
 /// A named moment of a clip.
 struct SkeletonEvent {

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Engine {
+#include "engine/Forward.h"
 
-struct XmlElement;
+namespace Engine {
 
 /// A component with a language of its own inside templates, such as the animator's states and clips.
 ///

@@ -2,12 +2,11 @@
 
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/templates/NodePlan.h"
 #include "engine/templates/Variables.h"
 
 namespace Engine {
-
-class TemplateLibrary;
 
 /// Turns a template's elements into a tree of plans: it spells out definitions, styles, parameters, repeats, slots
 /// and overrides, and picks each node's components.

@@ -2,10 +2,9 @@
 
 #include <memory>
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class Node;
-struct NodePlan;
+namespace Engine {
 
 /// Makes the nodes and components of a plan, with every field set. No hook has run on them.
 std::unique_ptr<Node> BuildTemplate(NodePlan& root);

@@ -6,13 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Service.h"
 #include "engine/scene/Node.h"
 
 namespace Engine {
-
-class TemplateLibrary;
-struct XmlElement;
 
 /// The layouts of the asset tree (see docs/layouts.md). Each is built once, into a prototype that is never active, and
 /// cloned from then on. A key is a path below `Layouts` such as "Scenes/Title", or just the file's name if no other

@@ -5,14 +5,11 @@
 #include <set>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/base/Service.h"
 #include "engine/text/font/FontFamily.h"
 
 namespace Engine {
-
-class Font;
-class FontFace;
-class GlyphAtlas;
 
 /// Owns the fonts and their glyphs, all loaded on first use, and knows which language labels are written in.
 class Fonts : public Service<Fonts> {

@@ -6,15 +6,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/text/font/FontFamily.h"
 #include "engine/text/layout/TextFrame.h"
 #include "engine/widgets/Graphic.h"
 
 namespace Engine {
-
-class ShapedText;
-class Sprite;
-class TextLayout;
 
 /// Shows a text, or a term in the current language, in its node's rectangle. Setting anything only stores it: shaping,
 /// fitting and glyphs wait until something measures or draws the label, and are kept until they no longer hold.

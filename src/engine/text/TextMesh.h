@@ -4,14 +4,11 @@
 #include <span>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/text/layout/TextLayout.h"
 #include "engine/widgets/Graphic.h"
 
 namespace Engine {
-
-class DrawList;
-class Sprite;
-class Texture;
 
 /// The quads of a laid-out text, kept for as long as the text looks the same.
 class TextMesh {

@@ -1,12 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Handle.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/Node.h"
 
 namespace Engine {
-
-class Sprite;
 
 /// Cuts a hole in its node's children where another node is, and follows it. Taps pass through the hole.
 class CutoutMask : public Component, public HitShape {

@@ -2,11 +2,10 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/widgets/Graphic.h"
 
 namespace Engine {
-
-class Sprite;
 
 /// Shows a sprite in its node's rectangle, or plain colour if it has none. It stops the pointer unless told not to.
 class Image : public Graphic {

@@ -2,11 +2,10 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/draw/Vertex.h"
 
 namespace Engine {
-
-class Sprite;
 
 /// The shapes that images are made of, as quads: four corners each, counter-clockwise from the lower left.
 namespace ImageMesh {

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class Sprite;
 
 /// Confines its node's children, for the eye and for the pointer, to the node's rectangle. That is free; confining
 /// them to a `shape` as well costs draw calls.

@@ -3,14 +3,13 @@
 #include <functional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/base/Event.h"
 #include "engine/input/Composer.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
-
-class Label;
 
 /// One line that the player types or pastes into, after tapping it. Editing is at the end of the line only. The text
 /// is shown by `label`, never as rich text, and `placeholder` shows while there is none. An input method's unfinished

@@ -7,12 +7,9 @@
 
 #include "core/define/ComradeType.h"
 #include "features/adventures/AdventureData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ComradeStatusData;
-class SpecialStatusData;
-class UserStatusManager;
 
 /// The adventure areas, in the order in which the total ever gathered opens them, and what a haul is worth.
 class AdventureDataController : public Object {

@@ -4,10 +4,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/base/Event.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class StageDataController;
 
 /// A tier of the ad benefits.
 struct BenefitsData {

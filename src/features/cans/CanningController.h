@@ -5,11 +5,9 @@
 #include <memory>
 
 #include "features/cans/CanningData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class StageDataController;
-class UserStatusManager;
 
 /// A level of the cans. The values are percentages.
 struct CanningBuffData {

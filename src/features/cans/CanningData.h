@@ -5,10 +5,9 @@
 #include "core/Namespaces.h"
 #include "data/save/records/CanningSaveData.h"
 #include "engine/base/Event.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class SpecialStatusData;
 
 /// One can: a timed buff that grows with the number of times it has been used.
 class CanningData : public Object {

@@ -6,10 +6,9 @@
 #include "data/save/records/ItemSaveData.h"
 #include "engine/base/Event.h"
 #include "growth/skills/SkillData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class LevelUpItemStatusData;
 
 /// A set of levelled items that gives a passive skill. It rises for free, a level at a time, as far as its lowest
 /// member has.

@@ -5,11 +5,9 @@
 
 #include "features/collections/CollectionData.h"
 #include "growth/skills/ISkillParent.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class LevelUpItemStatusController;
-class SkillManager;
 
 /// The collections, in table order. All of them are always in force as passive skills.
 class CollectionDataController : public Object, public ISkillParent {

@@ -5,13 +5,9 @@
 #include <vector>
 
 #include "features/comrades/ComradeStatusData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ComradeEvolutionBattleStageData;
-class PlayerDataManager;
-class SkillManager;
-class StageDataController;
 
 /// The comrades, in table order. It unlocks them, keeps the knowledges of those who have joined in force as passive
 /// skills, counts them by element, and saves them.

@@ -8,14 +8,10 @@
 #include "data/master/ComradeStatusMasterData.h"
 #include "data/master/LevelUpStatusMasterData.h"
 #include "data/save/records/ComradeSaveData.h"
+#include "engine/Forward.h"
 #include "engine/base/Event.h"
 #include "features/comrades/KnowledgeStatusData.h"
 #include "growth/skills/ISkillParent.h"
-
-namespace Engine {
-class SkeletonData;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::Data {
 

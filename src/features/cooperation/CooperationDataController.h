@@ -7,10 +7,9 @@
 #include "data/master/CooperationMissionMasterData.h"
 #include "engine/base/Event.h"
 #include "network/records/CooperationData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class PlayerDataManager;
 
 /// The player's side of the links with partner apps: the links and the partners' missions as the server last told
 /// them, the calls that change them, and this game's own missions, each of which is reported once.

@@ -5,11 +5,9 @@
 #include "core/define/DungeonType.h"
 #include "engine/base/Handle.h"
 #include "growth/stages/BattleStageData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class DungeonData;
-class ISummonedEnemy;
 
 /// One run of a dungeon, and its score: the reward earned so far, the largest hit, and whether every enemy has fallen
 /// to a single blow. Its enemies drop nothing.

@@ -6,16 +6,10 @@
 #include <vector>
 
 #include "features/dungeons/DungeonData.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {
-
-class DungeonBattleStageData;
-class ItemStatusData;
-class PlayerDataManager;
-class ReincarnationController;
-class SpecialStatusData;
-class StageDataController;
 
 /// The six dungeons, in table order: it opens them, builds their battles, and pays their runs against a key item.
 class DungeonDataController : public Object {

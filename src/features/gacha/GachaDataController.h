@@ -6,12 +6,9 @@
 
 #include "features/gacha/GuardianGachaData.h"
 #include "features/gacha/NormalGachaData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ReincarnationController;
-class SpecialStatusData;
-class StageDataController;
 
 /// The four gacha machines. After a reincarnation it hands out guardian tickets as the stages are won again, and gives
 /// the gem machines their lost draws back once enough new ones have been made.

@@ -6,11 +6,9 @@
 
 #include "features/kizuna/KizunaBoostData.h"
 #include "growth/skills/ISkillParent.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ComradeStatusController;
-class SkillManager;
 
 /// The kizuna boost tree: passive skills bought with the points that the comrades' levels earn. Only the nodes' levels
 /// are saved; the points always follow from them and from the comrades.

@@ -8,12 +8,10 @@
 #include "features/pass/PassQuestData.h"
 #include "features/pass/SeasonPointStatusData.h"
 #include "network/records/PassHeldData.h"
+#include "player/Forward.h"
 #include "player/points/IPointController.h"
 
 namespace Vessil::MainGame::Data {
-
-class QuestDataController;
-class SpecialStatusData;
 
 /// The season pass: a ladder of ranks climbed with season points, the rewards taken from its two tracks, and the quests
 /// drawn each day. The real point total is the saved truth; the game total is the one shown, and lags while rewards

@@ -5,12 +5,9 @@
 #include "core/define/MissionType.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class IEnemySide;
-class LevelUpItemStatusController;
-class PlayerDataManager;
 
 /// The player's progress by `MissionType`: where each figure stands, and the event that moves it. Quests and missions
 /// both count through it, and each keeps only its own exceptions.

@@ -11,15 +11,9 @@
 #include "growth/ranking/RankingBattleStageData.h"
 #include "growth/skills/ISkillParent.h"
 #include "network/records/RankingData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class HeroStatusController;
-class ReincarnationController;
-class SkillManager;
-class SpecialStatusData;
-class StageDataController;
-class UserStatusManager;
 
 /// The player's side of the ranking battle: class, entry and score, the move from one league to the next, the skills of
 /// the classes reached, and the daily shop, doping and bonuses. What the server holds stays in memory, and a

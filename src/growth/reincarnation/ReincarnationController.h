@@ -6,13 +6,10 @@
 #include "data/master/ReincarnationMasterData.h"
 #include "data/save/records/PreviousLifeSaveData.h"
 #include "engine/base/Event.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {
-
-class HeroStatusController;
-class PlayerDataManager;
-class StageDataController;
 
 /// Which life this is and what it requires. It records the wish to reincarnate, which the next loading carries out, and
 /// keeps the dungeon whose clear gives back what the previous life left behind.

@@ -4,12 +4,9 @@
 
 #include "growth/research/ResearchData.h"
 #include "growth/research/ResearchPointController.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ItemStatusController;
-class SpecialMoveStatusController;
-class SpecialStatusData;
 
 /// The lab, which opens for good with the player's first lab material. It saves only that and its own level: the
 /// research of each move is saved with the move.

@@ -5,12 +5,10 @@
 #include <span>
 
 #include "growth/sacred/SacredTreasureStatusData.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {
-
-class ReincarnationController;
-class SkillManager;
 
 /// The sacred treasures, whose skills all count once they are open, and the boxes that they come in. A box's content is
 /// settled when it drops, from a seed that lasts the whole life, so restarting the game cannot change it.

@@ -10,22 +10,9 @@
 #include "engine/base/Event.h"
 #include "growth/skills/SkillContent.h"
 #include "growth/skills/SkillUpdateType.h"
-
-namespace Engine {
-class Sprite;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ArmorStatusController;
-class ComradeStatusController;
-class GuardianStatusController;
-class HeroStatusController;
-class ResearchDataController;
-class SkillManager;
-class SpecialMoveStatusController;
-class TacticsStatusController;
-class WeaponStatusController;
 
 /// What skills are totalled under: a skill type, plus the number of the target for the types that have one.
 struct SkillKey {

@@ -3,14 +3,9 @@
 #include <cmath>
 
 #include "growth/skills/SkillContent.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ComradeStatusController;
-class GuardianStatusController;
-class HeroStatusController;
-class SpecialMoveStatusController;
-class WeaponStatusController;
 
 /// A skill whose request is a question to one controller.
 template <class Controller>

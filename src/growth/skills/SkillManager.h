@@ -7,10 +7,9 @@
 #include "engine/base/Event.h"
 #include "growth/skills/ISkillParent.h"
 #include "growth/skills/SkillUpdateType.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class MainSkillManager;
 
 /// Totals the skills of one controller's equipped parents by skill key. Changing the parents or the equipped set
 /// recomputes nothing: the owner calls `SkillUpdate` when the totals should follow.

@@ -4,10 +4,9 @@
 #include <string_view>
 
 #include "data/master/SkillRequestMasterData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class SkillData;
 
 /// How each type of skill and each kind of request is put into words. `SkillData` keeps the results.
 namespace SkillWording {

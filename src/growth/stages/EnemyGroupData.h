@@ -8,10 +8,9 @@
 #include "core/define/EnemyType.h"
 #include "data/master/EnemyGroupMasterData.h"
 #include "engine/base/Event.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ISummonedEnemy;
 
 /// One wave of a battle. As with any event, a copy has no subscribers, so subscribe once the wave is in its stage.
 class EnemyGroupData {

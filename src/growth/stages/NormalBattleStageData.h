@@ -3,10 +3,9 @@
 #include <vector>
 
 #include "growth/stages/BattleStageData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-struct StageStatusData;
 
 enum class StageDataType {
   Normal,      ///< The waves, then the boss.

@@ -7,12 +7,9 @@
 #include "engine/base/Event.h"
 #include "growth/ranking/RankingBattleCharacteristicsData.h"
 #include "growth/skills/ISkillParent.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class MainSkillManager;
-class RankingBattleDataController;
-class SkillManager;
 
 /// The rules that depend on the kind of battle being fought: the hero's damage rate, and the pair of skills that a
 /// league puts on its upper classes. Nothing here is saved.

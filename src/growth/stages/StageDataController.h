@@ -7,11 +7,9 @@
 #include "engine/base/Event.h"
 #include "growth/stages/NormalBattleStageData.h"
 #include "growth/stages/StageTable.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class ReincarnationController;
-class SacredTreasureStatusController;
 
 /// What the present stage yields while the player is away.
 struct OfflineRewardData {

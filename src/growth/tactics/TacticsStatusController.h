@@ -6,10 +6,9 @@
 #include "core/utility/NumeralEx.h"
 #include "growth/slots/SlottedItemController.h"
 #include "growth/tactics/TacticsStatusData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class SkillManager;
 
 /// The tactics and the strategy level that they add up to. Only the skills of those equipped count.
 class TacticsStatusController : public SlottedItemController {

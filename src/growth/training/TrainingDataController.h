@@ -6,14 +6,9 @@
 #include "growth/skills/ISkillParent.h"
 #include "growth/training/TrainingData.h"
 #include "growth/training/TrainingTimeData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class HeroStatusController;
-class ItemStatusController;
-class ItemStatusData;
-class SkillManager;
-class UserStatusManager;
 
 /// The training tree and its running timers. The feature opens for good with the player's first protein. The screens
 /// check the limits and take the price, in protein, gems or a video, before they call.

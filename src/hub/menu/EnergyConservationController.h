@@ -3,19 +3,7 @@
 #include "core/Namespaces.h"
 #include "core/define/StageType.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,17 +1,8 @@
 #pragma once
 
 #include "core/define/StageType.h"
+#include "hub/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
-namespace Vessil::MainGame::UI {
-class EnergyConservationController;
-class NoticeIcon;
-class ScreenButton;
-}  // namespace Vessil::MainGame::UI
 
 namespace Vessil::MainGame::UI {
 

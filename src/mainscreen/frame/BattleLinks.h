@@ -6,12 +6,8 @@
 #include "core/Namespaces.h"
 #include "core/define/DungeonType.h"
 #include "engine/base/Action.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-class DungeonData;
-}  // namespace Vessil::MainGame::Data
 
 namespace Vessil::MainGame::UI {
 

@@ -1,23 +1,10 @@
 #pragma once
 
 #include "core/define/ReleaseRule.h"
+#include "mainscreen/Forward.h"
 #include "ui/button/CommonButton.h"
 
-namespace Engine {
-class Button;
-}
-
-namespace Vessil {
-class GradationController;
-}
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// A tab of a channel, written `<Tab>` in layouts. It is hidden, locked or usable, and opens up by itself when its rule
 /// comes to be met.

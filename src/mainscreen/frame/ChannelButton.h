@@ -3,20 +3,11 @@
 #include <string>
 
 #include "engine/animation/ClipListener.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "ui/button/CommonButton.h"
 
-namespace Engine {
-class Button;
-}
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// One button of the channel bar. It stays up while its channel is open, and until its channel is unlocked it says
 /// what that takes.

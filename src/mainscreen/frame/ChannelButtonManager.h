@@ -4,19 +4,10 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/IChannelManager.h"
 
-namespace Vessil {
-class CommonButton;
-}
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class ChannelButton;
 
 /// The channel bar. It knows the present channel and the one before, and announces every switch; opening and closing
 /// the panels is its listener's work.

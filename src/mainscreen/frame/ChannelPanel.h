@@ -5,20 +5,10 @@
 
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/IChannelManager.h"
 
-namespace Engine {
-class Button;
-}
-
-namespace Vessil {
-class TextEx;
-}
-
 namespace Vessil::MainGame::UI {
-
-class ChangeDialogButton;
-class NoticeIcon;
 
 /// What a tabbed channel does whatever its tabs are called; screens derive from `ChannelManagerBase`. It shows one
 /// page at a time under that page's title, and remembers which while it is closed.

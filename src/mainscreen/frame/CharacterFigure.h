@@ -1,11 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-
-namespace Engine {
-class Button;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

@@ -7,19 +7,7 @@
 #include "engine/base/Handle.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class AnimationState;
-class BoneFollower;
-class Image;
-class SkeletonData;
-class SkeletonGraphic;
-class TrackEntry;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

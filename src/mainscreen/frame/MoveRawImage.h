@@ -1,12 +1,9 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-}
 
 namespace Vessil::MainGame::UI {
 

@@ -4,14 +4,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-}
-
-namespace Vessil {
-class TextEx;
-}
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,14 +3,9 @@
 #include <vector>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "mainscreen/Forward.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// A button of the main screen or its menu that leads to a screen: a picture and a badge.
 class ScreenButton : public CommonButton {

@@ -1,24 +1,11 @@
 #pragma once
 
 #include "engine/scene/Node.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/BattleLinks.h"
 #include "mainscreen/frame/TaskDialogManager.h"
 
-namespace Vessil::MainGame::Battle {
-class BattleSpecialMoveManager;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class ItemLotteryManager;
-class ItemRewardDialog;
-class ItemStatusIconControllerManager;
-class RewardPresenter;
-class ScreenButton;
 
 /// What the main screen lends to the screens that join it. All of it is ready by then, and lasts as long as they do.
 struct ScreenHost {

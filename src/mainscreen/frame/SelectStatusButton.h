@@ -3,11 +3,10 @@
 #include <vector>
 
 #include "engine/base/Math.h"
+#include "mainscreen/Forward.h"
 #include "ui/button/CommonScrollButton.h"
 
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// A button that switches between a few prepared looks, written `<StatusButton>` in layouts. Look 0 is that of an
 /// action that is possible, and look 1 that of one that is not.

@@ -8,15 +8,10 @@
 #include "core/utility/Reference.h"
 #include "engine/base/Event.h"
 #include "engine/base/Handle.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Vessil::MainGame::Data {
-class TutorialDataController;
-}
-
 namespace Vessil::MainGame::UI {
-
-class ChannelButtonManager;
 
 enum class DialogType {
   GuardianGacha,

@@ -6,15 +6,9 @@
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-class ScrollView;
-}  // namespace Engine
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class SelectStatusButton;
 
 /// A board of nodes and connectors that the player drags about and zooms in steps, written `<ZoomMap>` in layouts.
 /// Whatever a zoom or a glide holds (the back key, the input, the scroll view) is given back however it ends.

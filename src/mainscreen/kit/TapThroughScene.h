@@ -7,15 +7,7 @@
 #include "core/define/SeDefine.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Button;
-}  // namespace Engine
-
-namespace Vessil {
-class SoundData;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,27 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "player/items/AddedItemData.h"
 
-namespace Engine {
-class Button;
-class LayoutElement;
-class PositionConstraint;
-class ScrollView;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class ItemCountIcon;
 
 /// Shows what the player has just received, in centred rows, with a fanfare to match the best of it. Packs show as
 /// their contents. The close action is where callers start the icons' flight; with nothing to show it runs at once.

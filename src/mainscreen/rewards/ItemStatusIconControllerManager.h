@@ -2,12 +2,9 @@
 
 #include <vector>
 
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 #include "ui/flight/MoveUIIconControllerManager.h"
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
 
 namespace Vessil::MainGame::UI {
 

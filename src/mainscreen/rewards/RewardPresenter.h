@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/task/Task.h"
+#include "mainscreen/Forward.h"
 #include "player/user/RewardPresenters.h"
 
 namespace Vessil::MainGame::UI {
-
-class ItemRewardDialog;
-class ItemStatusIconControllerManager;
 
 /// The usual road of a reward that has been granted: the reward dialog, and from there the flight to the counters.
 class RewardPresenter : public IRewardPresenter {

@@ -5,25 +5,10 @@
 #include "data/item/Lottery.h"
 #include "engine/scene/Component.h"
 #include "features/gacha/NormalGachaData.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
-namespace Vessil {
-class CommonButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class GachaDataController;
-class ItemStatusData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class GetDirectionItemIconScroll;
-class ItemStatusIconControllerManager;
-class NormalGachaButton;
-class SelectStatusButton;
 
 /// The full-screen panel on which gear, special moves and tactics are drawn and revealed, written
 /// `<ItemLotteryPanel>`. The summon screen opens it for draws paid with gems or a video; a summon box opens it by

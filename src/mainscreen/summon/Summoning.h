@@ -7,12 +7,11 @@
 #include "data/item/Lottery.h"
 #include "engine/base/Action.h"
 #include "features/gacha/GachaData.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
-
-class GetDirectionItemIconScroll;
 
 // What every summon does, whichever screen it is made on.
 

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Engine {
-class ComponentRegistry;
-}
+#include "engine/Forward.h"
 
 namespace com::tolvek {
 

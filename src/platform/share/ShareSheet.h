@@ -3,12 +3,9 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/base/Service.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Sprite;
-}
 
 namespace com::tolvek {
 

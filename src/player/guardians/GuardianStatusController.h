@@ -3,16 +3,12 @@
 #include <memory>
 
 #include "player/EquipmentSlots.h"
+#include "player/Forward.h"
 #include "player/guardians/GuardianStatusData.h"
 #include "player/items/AddedItemData.h"
 #include "player/points/ItemPointController.h"
 
 namespace Vessil::MainGame::Data {
-
-class HeroLevelUpStatusData;
-class HeroStatusController;
-class ItemStatusData;
-class SkillManager;
 
 /// The guardians and the spirit level that they add up to. The one in the main slot fights beside the hero and decides
 /// which sub slots are open; a guardian in an open sub slot adds half of its values.

@@ -4,12 +4,11 @@
 #include <vector>
 
 #include "engine/draw/Sprite.h"
+#include "player/Forward.h"
 #include "player/hero/HeroLevelUpStatusData.h"
 #include "player/hero/HeroNormalStatusData.h"
 
 namespace Vessil::MainGame::Data {
-
-class PlayerDataManager;
 
 /// The hero's statuses, levelled and fixed; the hero level, which follows from all the status levels bought; and the
 /// brilliance attack, a level of its own that multiplies attack. Screens pay before they call for a level-up.

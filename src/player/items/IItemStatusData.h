@@ -5,10 +5,7 @@
 #include "core/Namespaces.h"
 #include "core/define/RarityType.h"
 #include "core/utility/INumeralEx.h"
-
-namespace Engine {
-class Sprite;
-}
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -5,13 +5,11 @@
 #include <vector>
 
 #include "core/define/ItemType.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 #include "player/items/GemItemStatusData.h"
 
 namespace Vessil::MainGame::Data {
-
-class PackItemStatusData;
-class PlayerDataManager;
 
 /// The player's plain items and currencies, one record for each row of the item table. A grant gives nothing for an
 /// id without a row, and reports the shown quantity before it as `LastCount`.

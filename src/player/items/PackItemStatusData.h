@@ -1,11 +1,10 @@
 #pragma once
 
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 #include "player/items/ItemStatusData.h"
 
 namespace Vessil::MainGame::Data {
-
-class PlayerDataManager;
 
 /// An item that is never held: every grant goes straight to its contents. The count of a gold or matatabi pack is in
 /// hours of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.

@@ -4,12 +4,9 @@
 #include "core/define/HeroStatusType.h"
 #include "core/utility/NumeralEx.h"
 #include "engine/base/Object.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class IAllySide;
-class MainSkillManager;
-class PlayerDataManager;
 
 /// Gathers the multipliers that come from everywhere (gear, family levels, guardians, treasures, the lab, cans, passive
 /// skills) and hands each to the controller whose values it scales. Every update computes afresh from the present

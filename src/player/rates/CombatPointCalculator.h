@@ -4,10 +4,9 @@
 #include "core/utility/NumeralEx.h"
 #include "engine/base/ReactiveValue.h"
 #include "engine/task/Task.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class PlayerDataManager;
 
 /// Sums the party's damage per second into the combat point. Levelling changes its inputs many times a second, so it
 /// waits for a quiet moment and then computes once.

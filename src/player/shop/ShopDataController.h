@@ -4,11 +4,10 @@
 #include <vector>
 
 #include "data/item/AddItemData.h"
+#include "player/Forward.h"
 #include "player/shop/ShopData.h"
 
 namespace Vessil::MainGame::Data {
-
-class PlayerDataManager;
 
 /// The shop tabs that each give free gems once a day.
 enum class FreeGemKind { Shop, Special, Limited };

@@ -2,10 +2,9 @@
 
 #include "data/master/HiddenTreasureStatusMasterData.h"
 #include "growth/skills/SkillData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
-
-class HiddenTreasureStatusData;
 
 /// One skill of a hidden treasure. It grows at one pace up to level 100, and at another beyond.
 class HiddenTreasureSkillData : public SkillData {

@@ -4,13 +4,11 @@
 #include <span>
 
 #include "core/utility/INumeralEx.h"
+#include "player/Forward.h"
 #include "player/treasures/CollectorPointController.h"
 #include "player/treasures/HiddenTreasureStatusData.h"
 
 namespace Vessil::MainGame::Data {
-
-class SkillManager;
-class SpecialStatusData;
 
 /// The hidden treasures and the collector level that they add up to. One treasure of each group can be equipped, and
 /// only the skills of those count.

@@ -8,17 +8,11 @@
 #include "data/save/records/UserSaveData.h"
 #include "engine/task/Task.h"
 #include "network/records/NoticeData.h"
+#include "player/Forward.h"
 #include "player/boosts/SpecialStatusData.h"
 #include "player/items/AddedItemData.h"
 
 namespace Vessil::MainGame::Data {
-
-class ComradeStatusController;
-class ILoginBonusPresenter;
-class IRewardPresenter;
-class ItemStatusData;
-class NormalSpecialStatusData;
-class PlayerDataManager;
 
 /// The state of the account that belongs to no single feature: name and options, the login counters and their daily
 /// flags, the battle speed-up, the one-time gifts, the notices, and the boosts. Every setter puts its value into the

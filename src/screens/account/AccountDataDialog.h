@@ -1,11 +1,10 @@
 #pragma once
 
 #include "network/records/OAuth2Data.h"
+#include "ui/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil {
-
-class TextEx;
 
 /// Shows the game account that a sign-in belongs to, and asks whether to go on.
 class AccountDataDialog : public BaseDialog {

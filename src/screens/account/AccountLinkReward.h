@@ -2,11 +2,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
-
-namespace Vessil::MainGame::Data {
-class IRewardPresenter;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

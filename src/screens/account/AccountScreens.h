@@ -5,13 +5,8 @@
 
 #include "core/TaskResult.h"
 #include "engine/base/Action.h"
+#include "ui/Forward.h"
 #include "ui/screen/SceneName.h"
-
-namespace Vessil {
-class BaseDialog;
-class CommonButton;
-class DialogManager;
-}  // namespace Vessil
 
 /// The small steps that the transfer and deletion screens have in common.
 namespace Vessil::AccountScreens {

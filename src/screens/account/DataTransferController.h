@@ -9,18 +9,9 @@
 #include "data/save/records/UserSaveData.h"
 #include "engine/scene/Component.h"
 #include "network/records/OAuth2Data.h"
-
-namespace Engine {
-class TextInput;
-}
+#include "screens/Forward.h"
 
 namespace Vessil {
-
-class AccountDataDialog;
-class BaseDialog;
-class CommonButton;
-class IdInputFieldGroup;
-class TextEx;
 
 /// The account screen: linking the account to a sign-in, moving it away to another device, and taking one over from
 /// another device. The title and the options each own one. Transfers run on the title only, where no game is going on

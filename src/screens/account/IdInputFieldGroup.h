@@ -5,14 +5,9 @@
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil::MainGame::UI {
-class SelectStatusButton;
-}
+#include "screens/Forward.h"
 
 namespace Vessil {
-
-class IdInputField;
 
 /// Three fields of three digits that together take a user id. The focus moves on as each is filled.
 class IdInputFieldGroup : public Component {

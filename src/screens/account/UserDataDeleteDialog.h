@@ -3,12 +3,9 @@
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
+#include "screens/Forward.h"
 
 namespace Vessil {
-
-class BaseDialog;
-class CommonButton;
-class IdInputFieldGroup;
 
 /// Deletes the account, on the server and then on the device. It takes three confirmations that cannot be hurried and
 /// the player's own id. A stored flag marks a deletion under way, so that the next start goes on waiting for it.

@@ -2,16 +2,10 @@
 
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
+#include "screens/Forward.h"
 #include "screens/details/DialogStack.h"
 
 namespace Vessil::MainGame::UI {
-
-class GuardianStatusDialog;
-class ItemStatusDialog;
-class SacredTreasureStatusDialog;
-class SpecialMoveStatusDialog;
-class TacticsStatusDialog;
-class WeaponArmorStatusDialog;
 
 /// Shows any item in the dialog of its family, and makes another of those when all are open.
 class ItemStatusDialogManager : public DialogStack, public IItemStatusDialogManager, public IScreen {

@@ -3,11 +3,10 @@
 #include "core/define/SpecialMoveType.h"
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/skills/ISkillDetailDialogManager.h"
+#include "screens/Forward.h"
 #include "screens/details/DialogStack.h"
 
 namespace Vessil::MainGame::UI {
-
-class SkillDetailDialog;
 
 /// Gives every link that is tapped a dialog of its own, and keeps the closed ones for the next.
 class SkillDetailDialogManager : public DialogStack, public ISkillDetailDialogManager, public IScreen {

@@ -1,15 +1,9 @@
 #pragma once
 
+#include "mainscreen/Forward.h"
 #include "screens/home/LevelUpRow.h"
 
-namespace Vessil::MainGame::Data {
-class HeroStatusController;
-class ItemStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class SelectStatusButton;
 
 /// The home list's row that raises the brilliance attack for boiled mackerel.
 class BrillianceAttackStatusPanel : public LevelUpRow {

@@ -3,18 +3,11 @@
 #include <vector>
 
 #include "mainscreen/frame/IChannelManager.h"
+#include "screens/Forward.h"
 #include "screens/home/LevelUpStatusPanel.h"
 #include "ui/list/CommonInfinityScroll.h"
 
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class BrillianceAttackStatusPanel;
-class ReincarnationDialog;
-class ReincarnationStatusPanel;
 
 /// The rows of the home list. The first nine have the numbers of their `HeroStatusType`.
 enum class HeroStatusPanelType {

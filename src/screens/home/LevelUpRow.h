@@ -6,14 +6,7 @@
 #include "engine/scene/Component.h"
 #include "mainscreen/levels/LevelUpGlow.h"
 #include "mainscreen/levels/LevelUpHold.h"
-
-namespace Engine {
-class Animator;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,21 +3,8 @@
 #include <vector>
 
 #include "engine/base/Handle.h"
+#include "player/Forward.h"
 #include "screens/home/LevelUpRow.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonScrollButton;
-}
-
-namespace Vessil::MainGame::Data {
-class HeroLevelUpStatusData;
-class ItemStatusData;
-}  // namespace Vessil::MainGame::Data
 
 namespace Vessil::MainGame::UI {
 

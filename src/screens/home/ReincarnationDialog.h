@@ -1,19 +1,9 @@
 #pragma once
 
+#include "screens/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
-namespace Vessil {
-class TextEx;
-}
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class ReincarnationPerformance;
-class SelectStatusButton;
 
 /// Explains reincarnation on three pages, stores the player's request and plays the performance. From then on the only
 /// way out is the loading scene, which carries the request out.

@@ -7,18 +7,7 @@
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class CanvasGroup;
-class Image;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class GradationController;
-class SoundData;
-class TextEx;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

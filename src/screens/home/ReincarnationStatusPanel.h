@@ -3,18 +3,9 @@
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil {
-class TextEx;
-}
-
-namespace Vessil::MainGame::Data {
-class ReincarnationController;
-}
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class SelectStatusButton;
 
 /// The home list's row that leads to the next life, and says what it brings.
 class ReincarnationStatusPanel : public Component {

@@ -5,10 +5,7 @@
 
 #include "features/messages/MessageData.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "features/gacha/NormalGachaData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
@@ -10,10 +11,6 @@
 #include "mainscreen/summon/buttons/AdGachaButton.h"
 #include "mainscreen/summon/buttons/NormalGachaButton.h"
 #include "player/boosts/SpecialStatusData.h"
-
-namespace Engine {
-class Button;
-}
 
 namespace Vessil::MainGame::UI {
 

@@ -3,11 +3,9 @@
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "network/records/DebugSaveData.h"
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class CommonButton;
-class TextEx;
 
 /// One of a user's backups in the list.
 class BackUpDataPanel : public Component {

@@ -4,15 +4,9 @@
 
 #include "engine/scene/Component.h"
 #include "network/records/DebugSaveData.h"
-
-namespace Engine {
-class TextInput;
-}
+#include "startup/Forward.h"
 
 namespace Vessil {
-
-class BackUpDataPanel;
-class CommonButton;
 
 /// Finds the server's backups of any user, and plays one of them under this device's own identity.
 class ChangeBackUpDataManager : public Component {

@@ -4,11 +4,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
+#include "startup/Forward.h"
 
 namespace Vessil {
-
-class CommonButton;
-class SaveDataPanel;
 
 /// Lists the developer server's save slots, a page at a time, whenever it is shown.
 class ChangeSaveDataManager : public Component {

@@ -2,12 +2,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
+#include "startup/Forward.h"
 
 namespace Vessil {
-
-class ChangeBackUpDataManager;
-class ChangeSaveDataManager;
-class CommonButton;
 
 /// The developer scene, for playing with prepared saves. No part of the game leads here: a debug build starts in it
 /// when given `--developer`.

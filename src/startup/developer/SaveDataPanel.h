@@ -3,15 +3,9 @@
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "network/records/DebugSaveData.h"
-
-namespace Engine {
-class TextInput;
-}
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class CommonButton;
-class TextEx;
 
 /// One numbered slot on the developer server, with the buttons that download, fill and clear it.
 class SaveDataPanel : public Component {

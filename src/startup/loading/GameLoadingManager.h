@@ -6,22 +6,9 @@
 #include "core/TaskResult.h"
 #include "core/define/SeDefine.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Sprite;
-}  // namespace Engine
+#include "screens/Forward.h"
 
 namespace Vessil {
-
-class ChangeLanguageDialog;
-class CommonButton;
-class CommonDialog;
-class DataTransferController;
-class TermsOfUseDialog;
-class TextEx;
-class UserDataDeleteDialog;
 
 /// The title screen. Behind one gauge it loads the tables, sounds and pictures and talks to the servers, and parks
 /// their answers in the temporary storage for the game scene. A tap then starts the game, creating the account first

@@ -6,17 +6,9 @@
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
 #include "screens/options/IPrologue.h"
-
-namespace Engine {
-class SkeletonGraphic;
-struct SkeletonEvent;
-}  // namespace Engine
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class CommonButton;
-class SoundData;
-class TextEx;
 
 /// Plays the opening story: one skeleton's clip, with its score, and captions that come and go on the clip's events.
 class PrologueManager : public Component, public IPrologue {

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-}
 
 namespace Vessil {
 

@@ -8,16 +8,9 @@
 #include "engine/base/Math.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-class Sprite;
-}  // namespace Engine
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class TextEx;
 
 /// The button of every screen, written `<Button>` in layouts. A tap plays a sound and an animation, and runs the click
 /// action once that has finished; all input is covered meanwhile, which is what rules out double clicks. A long press

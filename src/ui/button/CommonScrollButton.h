@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "ui/button/CommonButton.h"
-
-namespace Engine {
-class ScrollView;
-}
 
 namespace Vessil {
 

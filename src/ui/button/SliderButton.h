@@ -1,13 +1,9 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Button;
-class Gauge;
-}  // namespace Engine
 
 namespace Vessil {
 

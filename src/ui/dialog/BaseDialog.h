@@ -4,15 +4,9 @@
 #include "core/define/SeDefine.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Button;
-}  // namespace Engine
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class CommonButton;
 
 /// Base of every dialog and panel, written `<Dialog>` in layouts. It owns the opening and the closing: the animation,
 /// the sounds, the back-key entry, the blocking of input meanwhile, and the callbacks after. A closed dialog is

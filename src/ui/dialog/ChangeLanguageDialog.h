@@ -3,15 +3,10 @@
 #include <array>
 
 #include "core/localization/LocalizeType.h"
+#include "ui/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
-namespace Engine {
-class Sprite;
-}
-
 namespace Vessil {
-
-class CommonScrollButton;
 
 /// Lets the player pick a display language. It only reports the choice: applying it, and closing, are the caller's.
 class ChangeLanguageDialog : public BaseDialog {

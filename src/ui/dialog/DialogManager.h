@@ -7,14 +7,9 @@
 #include "engine/base/Action.h"
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class BaseDialog;
-class SaveDataBreakDialog;
-class StandardCommonDialog;
-class WebView;
-class WebViewManager;
 
 /// Message dialogs, error dialogs, the loading indicator and web pages, for the whole application. It destroys each of
 /// its dialogs once it has closed, and all of them at a scene change.

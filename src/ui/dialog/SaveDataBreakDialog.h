@@ -1,10 +1,9 @@
 #pragma once
 
+#include "ui/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil {
-
-class TextEx;
 
 /// Says that the save cannot be read, with the version and the user id to quote to support.
 class SaveDataBreakDialog : public BaseDialog {

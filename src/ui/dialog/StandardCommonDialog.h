@@ -3,16 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "ui/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
-namespace Engine {
-class Column;
-class Sprite;
-}  // namespace Engine
-
 namespace Vessil {
-
-class TextEx;
 
 /// The message dialog that `DialogManager` builds: a title or none, a body, and any number of buttons. It grows with
 /// its text.

@@ -2,15 +2,11 @@
 
 #include "core/Namespaces.h"
 #include "core/define/SeDefine.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil {
 

@@ -6,13 +6,10 @@
 #include <vector>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class ScrollView;
-}
 
 namespace Vessil {
 

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "ui/screen/OwnerSet.h"
-
-namespace Engine {
-class Image;
-}
 
 namespace Vessil {
 

@@ -7,20 +7,10 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "ui/Forward.h"
 #include "ui/sound/SoundData.h"
 
-namespace Engine {
-class AudioClip;
-class ScrollView;
-}  // namespace Engine
-
-namespace Vessil::Data {
-class ResourceManager;
-}
-
 namespace Vessil {
-
-class SoundPlayer;
 
 /// Plays the music and the sound effects. It keeps the loaded clips, applies the three volume settings, limits how many
 /// copies of an effect are heard, and takes players from unimportant sounds when a pool is full.

@@ -3,11 +3,8 @@
 #include <string>
 
 #include "engine/base/Handle.h"
+#include "platform/Forward.h"
 #include "ui/dialog/BaseDialog.h"
-
-namespace com::tolvek {
-class InAppBrowser;
-}
 
 namespace Vessil {
 

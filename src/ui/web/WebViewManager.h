@@ -7,11 +7,9 @@
 #include "engine/base/Action.h"
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
+#include "ui/Forward.h"
 
 namespace Vessil {
-
-class BaseDialog;
-class WebView;
 
 /// Shows queued web pages one after another. Callers reach it through `DialogManager`.
 class WebViewManager : public Component {

@@ -7,11 +7,9 @@
 #include "drive/autoplay/Looks.h"
 #include "engine/base/Handle.h"
 #include "engine/widgets/ScrollView.h"
+#include "startup/Forward.h"
 #include "ui/list/InfinityScrollBase.h"
 
-namespace Vessil::MainGame {
-class MainGameManager;
-}
 namespace Drive {
 class Playtest;
 }

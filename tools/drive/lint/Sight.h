@@ -3,11 +3,8 @@
 #include <array>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Node.h"
-
-namespace Engine {
-class Label;
-}
 
 namespace Drive {
 

@@ -3,18 +3,11 @@
 #include <memory>
 #include <vector>
 
+#include "battle/Forward.h"
 #include "battle/specialmoves/SpecialMoveKnobs.h"
 #include "engine/base/Event.h"
 
-namespace Vessil::MainGame::Data {
-class MainSkillManager;
-class SkillContent;
-class SpecialMoveStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::Battle {
-
-class SpecialMoveInvocationBase;
 
 /// Decides when one special move fires, works out the numbers that it plays by, and owns the invocations that carry it
 /// out. There is one subclass for each way in which a move comes to fire.

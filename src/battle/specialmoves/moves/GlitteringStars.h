@@ -2,12 +2,7 @@
 
 #include "battle/specialmoves/SpecialMoveInvocationBase.h"
 #include "battle/units/BattleSkeletonAnimation.h"
-
-namespace Engine {
-class SmoothMotion;
-class SortingGroup;
-class TrailRenderer;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

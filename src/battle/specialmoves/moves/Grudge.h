@@ -2,10 +2,7 @@
 
 #include "battle/specialmoves/patterns/TargetedBurstInvocation.h"
 #include "battle/specialmoves/patterns/TrackedAttackObject.h"
-
-namespace Engine {
-class SortingGroup;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

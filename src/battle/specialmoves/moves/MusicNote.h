@@ -2,11 +2,8 @@
 
 #include "battle/specialmoves/MoveTools.h"
 #include "battle/units/BattleSkeletonAnimation.h"
+#include "engine/Forward.h"
 #include "engine/base/Handle.h"
-
-namespace Engine {
-class SmoothMotion;
-}  // namespace Engine
 
 namespace Vessil::MainGame::Battle {
 

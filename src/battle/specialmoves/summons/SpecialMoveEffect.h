@@ -2,16 +2,11 @@
 
 #include <set>
 
+#include "battle/Forward.h"
 #include "battle/specialmoves/MoveTools.h"
 #include "engine/scene/Component.h"
 
-namespace Engine {
-class SkeletonGraphic;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class SpecialMoveInvocationBase;
 
 /// An animation over the whole battle view. It shows while at least one invocation holds it, so that overlapping runs
 /// of a move share one display.

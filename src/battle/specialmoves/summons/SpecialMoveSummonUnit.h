@@ -1,17 +1,11 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/field/ObjectBase.h"
 #include "battle/specialmoves/MoveTools.h"
 #include "core/utility/ObjectManager.h"
 
-namespace Engine {
-class SkeletonData;
-class SpriteRenderer;
-}  // namespace Engine
-
 namespace Vessil::MainGame::Battle {
-
-class BattleSkeletonAnimation;
 
 /// A machine or creature that a special move calls onto the field to do its work. It has no hit points and is never a
 /// target.

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/specialmoves/summons/SpecialMoveSummonUnit.h"
 #include "engine/base/Handle.h"
 
 namespace Vessil::MainGame::Battle {
-
-class SpecialMoveEffect;
 
 /// The pool of summoned machines, which steps those that are out, and the keeper of the three screen effects.
 class SpecialMoveSummonUnitManager : public ObjectManager<SpecialMoveSummonUnit, SpecialMoveSummonUnit::UnitType> {

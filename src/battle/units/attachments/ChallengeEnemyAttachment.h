@@ -3,11 +3,7 @@
 #include "battle/units/attachments/EnemyAttachment.h"
 #include "core/utility/NumeralEx.h"
 #include "engine/base/Event.h"
-
-namespace Vessil::MainGame::Data {
-class DungeonData;
-class StageDataController;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -2,17 +2,11 @@
 
 #include <memory>
 
+#include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Object.h"
 
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class EnemyUnit;
-class ISoldierUnitManager;
 
 /// The rules of a special type of enemy, carried by the unit for one summons.
 class EnemyAttachment : public Object {

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "battle/units/attachments/EnemyAttachment.h"
-
-namespace Vessil::MainGame::Data {
-class DungeonDataController;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "battle/objects/DropItemObject.h"
 #include "battle/units/attachments/EnemyAttachment.h"
 
 namespace Vessil::MainGame::Battle {
-
-class AttackRelay;
 
 /// An enemy that sheds `count` pictures of loot as its hit points fall, and a burst more when it dies.
 class ItemDropEnemyAttachment final : public EnemyAttachment {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "battle/Forward.h"
 #include "battle/units/ILeaderUnit.h"
 #include "battle/units/attachments/EnemyAttachment.h"
 #include "data/assets/SkeletonDataAssetManager.h"
@@ -9,16 +10,7 @@
 #include "engine/base/Handle.h"
 #include "engine/task/Task.h"
 
-namespace Engine {
-class Sprite;
-}
-namespace Vessil::MainGame::Data {
-class WeaponStatusController;
-}
-
 namespace Vessil::MainGame::Battle {
-
-class EnemyComradeUnit;
 
 /// The hero of the previous life as a boss: it carries the weapon of that life and leads its comrades, with whom it
 /// shares its attack. Their skeletons must have been loaded.

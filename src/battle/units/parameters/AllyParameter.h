@@ -1,12 +1,7 @@
 #pragma once
 
 #include "battle/units/parameters/SoldierParameterBase.h"
-
-namespace Vessil::MainGame::Data {
-class HeroLevelUpStatusData;
-class HeroNormalStatusData;
-class HeroStatusController;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -13,10 +13,10 @@ namespace Engine {
 namespace {
 
 /// Shared with the buffers, since clips may outlive the backend.
-struct Device {
-  Device() = default;
-  Device(const Device&) = delete;
-  ~Device() {
+struct OpenDevice {
+  OpenDevice() = default;
+  OpenDevice(const OpenDevice&) = delete;
+  ~OpenDevice() {
     alcMakeContextCurrent(nullptr);
     if (context) alcDestroyContext(context);
     if (handle) alcCloseDevice(handle);
@@ -27,20 +27,20 @@ struct Device {
 };
 
 struct SampleBuffer : AudioClip::Buffer {
-  SampleBuffer(std::shared_ptr<Device> device, const Wave& wave) : device(std::move(device)) {
+  SampleBuffer(std::shared_ptr<OpenDevice> device, const Wave& wave) : device(std::move(device)) {
     alGenBuffers(1, &name);
     alBufferData(name, wave.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, wave.samples.data(),
                  static_cast<ALsizei>(wave.samples.size()), wave.sampleRate);
   }
   ~SampleBuffer() override { alDeleteBuffers(1, &name); }
 
-  std::shared_ptr<Device> device;
+  std::shared_ptr<OpenDevice> device;
   ALuint name = 0;
 };
 
 class OpenAlChannel : public AudioBackend::Channel {
  public:
-  explicit OpenAlChannel(std::shared_ptr<Device> device) : device(std::move(device)) {
+  explicit OpenAlChannel(std::shared_ptr<OpenDevice> device) : device(std::move(device)) {
     alGenSources(1, &source);
     // Plain stereo: left and right go straight to their speakers.
     if (alIsExtensionPresent("AL_SOFT_direct_channels")) alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
@@ -97,25 +97,25 @@ class OpenAlChannel : public AudioBackend::Channel {
     return state;
   }
 
-  std::shared_ptr<Device> device;
+  std::shared_ptr<OpenDevice> device;
   std::shared_ptr<SampleBuffer> buffer;
   ALuint source = 0;
 };
 
 class OpenAlBackend : public AudioBackend {
  public:
-  explicit OpenAlBackend(std::shared_ptr<Device> device) : device(std::move(device)) {}
+  explicit OpenAlBackend(std::shared_ptr<OpenDevice> device) : device(std::move(device)) {}
 
   std::unique_ptr<Channel> CreateChannel() override { return std::make_unique<OpenAlChannel>(device); }
 
  private:
-  std::shared_ptr<Device> device;
+  std::shared_ptr<OpenDevice> device;
 };
 
 }  // namespace
 
 std::unique_ptr<AudioBackend> OpenSoundDevice() {
-  auto device = std::make_shared<Device>();
+  auto device = std::make_shared<OpenDevice>();
   if (!device->context || !alcMakeContextCurrent(device->context)) {
     Log::Info("No sound device: playing without sound.");
     return nullptr;

@@ -2,14 +2,13 @@
 
 #include <chrono>
 
+#include "engine/Forward.h"
 #include "engine/device/Device.h"
 #include "engine/device/backend/GlWindow.h"
 
 union SDL_Event;
 
 namespace Engine {
-
-class Runtime;
 
 /// A real window. The mouse is a finger, the wheel scrolls and Escape is the back key.
 class DesktopDevice final : public Device {

@@ -3,13 +3,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/text/font/FontFace.h"
 #include "engine/text/font/FontFamily.h"
 
 namespace Engine {
-
-class Fonts;
-class LineBreaker;
 
 /// A family ready for use: it picks a face for every character, opening each only when a text first needs it.
 class Font {

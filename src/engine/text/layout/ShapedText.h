@@ -3,12 +3,11 @@
 #include <limits>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/text/font/FontFace.h"
 #include "engine/text/layout/StyledText.h"
 
 namespace Engine {
-
-class Font;
 
 /// One line of a text. Its trailing spaces lie outside `first` to `end`.
 struct TextLine {

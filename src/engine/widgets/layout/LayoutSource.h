@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Engine {
+#include "engine/Forward.h"
 
-class Node;
+namespace Engine {
 
 /// What something would like to measure along one axis.
 struct LayoutSizes {

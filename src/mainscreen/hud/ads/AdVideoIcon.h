@@ -3,12 +3,8 @@
 #include <vector>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

@@ -1,14 +1,7 @@
 #pragma once
 
 #include "mainscreen/rewards/icons/ItemIcon.h"
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class SpecialStatusData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

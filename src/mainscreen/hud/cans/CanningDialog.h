@@ -1,21 +1,9 @@
 #pragma once
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class BastetBenefitsController;
-class CanningController;
-class UserStatusManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class CanningPanel;
-class PointLevelGauge;
 
 /// The three cans, and the lasting bonus that all the videos ever watched add up to.
 class CanningDialog : public TaskDialog {

@@ -2,27 +2,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-class SkeletonGraphic;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil {
-class AdButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class CanningData;
-class SpecialStatusData;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class PointLevelGauge;
 
 /// One can in the cans' dialog: its effect and level, the button that opens it, and its countdown while it runs.
 class CanningPanel : public Component {

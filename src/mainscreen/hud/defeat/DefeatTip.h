@@ -3,11 +3,7 @@
 #include <string_view>
 
 #include "core/Namespaces.h"
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

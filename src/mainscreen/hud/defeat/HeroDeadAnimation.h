@@ -5,26 +5,10 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
-namespace Engine {
-class Animator;
-class Button;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class CharacterSkeletonGraphic;
 
 /// Shows the fallen hero with one tip on how to grow stronger. A tap skips the opening, and the next one closes.
 class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListener {

@@ -8,15 +8,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Button;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class StageDataController;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

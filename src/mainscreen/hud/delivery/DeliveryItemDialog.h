@@ -2,26 +2,10 @@
 
 #include "core/define/ItemType.h"
 #include "core/utility/NumeralEx.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Engine {
-class Image;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class AdButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class ItemStatusController;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class CharacterSkeletonGraphic;
-class ItemStatusIconControllerManager;
 
 /// Offers a parcel's contents for a video. With the ad-skip pass, closing it claims them too.
 class DeliveryItemDialog : public TaskDialog {

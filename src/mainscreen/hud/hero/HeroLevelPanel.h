@@ -2,23 +2,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class HeroStatusController;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class GaugeAnimation;
 
 /// The hero's portrait and level, with the way to the next one.
 class HeroLevelPanel : public Component {

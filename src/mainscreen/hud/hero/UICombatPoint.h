@@ -2,18 +2,7 @@
 
 #include "core/utility/NumeralEx.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,16 +2,10 @@
 
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class ItemRewardDialog;
-class LoginBonusPanel;
 
 /// The board of the login bonus, with a panel for each day. It grants nothing: it stamps the day that has just been
 /// granted and shows its items.

@@ -7,22 +7,9 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Animator;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class ItemCountIcon;
 
 /// One day on the login bonus board: its items, and the stamp that marks it as received.
 class LoginBonusPanel : public Component, public ClipListener {

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "engine/base/Object.h"
+#include "mainscreen/Forward.h"
 #include "player/user/RewardPresenters.h"
 
 namespace Vessil::MainGame::UI {
-
-class TaskDialogManager;
 
 /// Queues the login bonus board, which must be registered, behind the main screen's other pop-ups.
 class LoginBonusPresenter : public ILoginBonusPresenter {

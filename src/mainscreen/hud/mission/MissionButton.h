@@ -4,24 +4,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class ItemStatusIconControllerManager;
-class NoticeIcon;
 
 /// Shows the running mission with its progress and reward, and pays the reward once it is complete.
 class MissionButton : public Component {

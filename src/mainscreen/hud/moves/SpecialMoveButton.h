@@ -6,23 +6,9 @@
 #include "engine/base/Action.h"
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Battle {
-class EquipSpecialMoveActionController;
-}  // namespace Vessil::MainGame::Battle
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class ItemIcon;
 
 /// One slot of the special-move row: locked, empty, or a move that fills up as it recharges and starts at a tap.
 class SpecialMoveButton : public Component {

@@ -4,18 +4,9 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil::MainGame::Battle {
-class BattleSpecialMoveManager;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class SpecialMoveStatusController;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class SpecialMoveButton;
 
 /// The row of special-move buttons under the field. It is filled afresh whenever the equipment changes or a slot opens.
 class SpecialMoveButtonController : public Component {

@@ -3,23 +3,10 @@
 #include <vector>
 
 #include "data/item/Lottery.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Vessil {
-class AdButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class OfflineRewardController;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class ItemCountIconScroll;
-class ItemStatusIconControllerManager;
-class SelectStatusButton;
 
 /// Shows and pays what the hero has earned while the player was away, and leads to a second dialog that offers a fixed
 /// length of the same for a video. The items are drawn from saved seeds, so reopening shows the same ones.

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "mainscreen/hud/speed/SpeedUpIcons.h"
-
-namespace Engine {
-class Animator;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

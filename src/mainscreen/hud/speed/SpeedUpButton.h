@@ -1,20 +1,10 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/hud/speed/SpeedUpIcons.h"
 
-namespace Vessil {
-class AdButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class UserStatusManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class GameSpeedUpAnimation;
 
 /// Switches the battle's speed-up. One video buys a period in which it may be switched freely; with the ad-skip pass
 /// it is a plain switch.

@@ -3,16 +3,7 @@
 #include <vector>
 
 #include "core/Namespaces.h"
-
-namespace Engine {
-class FieldList;
-class Image;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class SpecialStatusData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -8,18 +8,7 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class BoneFollower;
-class Image;
-class SkeletonData;
-class SkeletonGraphic;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -8,22 +8,9 @@
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Animator;
-class Image;
-class SkeletonData;
-class SkeletonGraphic;
-class TrackEntry;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class BattleBossAppearanceDirection;
 
 /// Every transition between stages: the black fade, the sliding wipe, the time-up banner and the boss's entrance. It
 /// remembers whether the field is covered, so a request that would change nothing only calls back.

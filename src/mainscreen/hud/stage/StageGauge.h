@@ -7,16 +7,7 @@
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class CanvasGroup;
-class Image;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class NormalBattleStageData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

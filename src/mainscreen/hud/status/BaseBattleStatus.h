@@ -6,10 +6,7 @@
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

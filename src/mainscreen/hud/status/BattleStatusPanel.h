@@ -6,28 +6,9 @@
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil {
-class GradationController;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Battle {
-class EnemyUnitManager;
-}  // namespace Vessil::MainGame::Battle
-
-namespace Vessil::MainGame::Data {
-class BattleStageData;
-class DungeonDataController;
-class RankingBattleDataController;
-}  // namespace Vessil::MainGame::Data
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class BaseBattleStatus;
-class ComradeEvolutionBattleStatus;
-class DungeonBattleStatus;
-class NormalBattleStatus;
-class RankingBattleStatus;
 
 /// Holds the four status bars above the battle, shows the one for the stage's kind and passes the battle's clock on to
 /// it. It also recolours the panel under the field for the fight against a previous life.

@@ -1,15 +1,7 @@
 #pragma once
 
 #include "mainscreen/hud/status/SpecialBattleStatus.h"
-
-namespace Engine {
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class DungeonBattleStageData;
-class DungeonDataController;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "mainscreen/hud/status/BaseBattleStatus.h"
-
-namespace Engine {
-class Image;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

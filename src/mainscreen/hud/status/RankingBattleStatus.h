@@ -1,11 +1,7 @@
 #pragma once
 
 #include "mainscreen/hud/status/SpecialBattleStatus.h"
-
-namespace Vessil::MainGame::Data {
-class RankingBattleDataController;
-class RankingBattleStageData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

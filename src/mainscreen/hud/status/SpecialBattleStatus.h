@@ -2,25 +2,11 @@
 
 #include <deque>
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/hud/status/BaseBattleStatus.h"
 #include "mainscreen/hud/status/UnitGaugeStatusData.h"
 
-namespace Engine {
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Battle {
-class EnemyUnitManager;
-class SoldierUnitBase;
-}  // namespace Vessil::MainGame::Battle
-
 namespace Vessil::MainGame::UI {
-
-class SelectStatusButton;
 
 /// Base of the bars of timed stages: a countdown, a leave button, and a gauge of the hit points left among all the
 /// enemies that the stage will send.

@@ -1,12 +1,9 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "core/utility/NumeralEx.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
-
-namespace Vessil::MainGame::Battle {
-class EnemyUnit;
-}  // namespace Vessil::MainGame::Battle
 
 namespace Vessil::MainGame::UI {
 

@@ -2,10 +2,7 @@
 
 #include "engine/base/Math.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

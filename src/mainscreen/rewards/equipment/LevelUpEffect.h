@@ -1,15 +1,9 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class Image;
-class SkeletonGraphic;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

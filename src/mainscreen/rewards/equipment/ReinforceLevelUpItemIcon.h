@@ -3,27 +3,10 @@
 #include <limits>
 
 #include "engine/base/Action.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
 
-namespace Engine {
-class Animator;
-class ScrollView;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonScrollButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class LevelUpItemStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class LevelStrip;
-class LevelUpAndExchangeEffect;
-class NoticeIcon;
 
 /// One weapon, armour piece, special move or tactic in its family's grid: its level, its copies against those needed,
 /// and its marks.

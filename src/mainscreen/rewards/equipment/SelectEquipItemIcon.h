@@ -3,19 +3,10 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/base/Event.h"
 #include "engine/input/PointerEvents.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
 
-namespace Engine {
-class Animator;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-}  // namespace Vessil
-
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// One slot for a special move, tactic or guardian, written `<EquipSlot>`: locked, empty or filled. It reports dragging
 /// and dropping to its screen unless it is locked, and takes no changes while it plays its opening.

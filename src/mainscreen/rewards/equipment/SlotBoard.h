@@ -3,13 +3,9 @@
 #include <functional>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/rewards/equipment/SelectEquipItemIcon.h"
-
-namespace Engine {
-class Button;
-class ScrollView;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

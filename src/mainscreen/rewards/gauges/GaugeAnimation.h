@@ -3,14 +3,10 @@
 #include <vector>
 
 #include "core/Namespaces.h"
+#include "engine/Forward.h"
 #include "engine/animation/ClipListener.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Animator;
-class Image;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

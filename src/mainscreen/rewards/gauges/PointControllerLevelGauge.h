@@ -5,20 +5,10 @@
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
+#include "mainscreen/Forward.h"
 #include "player/points/IPointController.h"
 
-namespace Engine {
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class GradationController;
-class TextEx;
-}  // namespace Vessil
-
 namespace Vessil::MainGame::UI {
-
-class GaugeAnimation;
 
 /// A level gauge that reads a point controller, written `<PointControllerLevelGauge>`. The level changes at once; only
 /// the fill and the points run.

@@ -9,19 +9,9 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-
-namespace Engine {
-class Image;
-}  // namespace Engine
-
-namespace Vessil {
-class GradationController;
-class TextEx;
-}  // namespace Vessil
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class GaugeAnimation;
 
 /// A level gauge that its screen feeds with a total of points, written `<PointLevelGauge>`. An animated gain passes
 /// through the levels one by one.

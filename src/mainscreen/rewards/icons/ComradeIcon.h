@@ -4,15 +4,7 @@
 
 #include "core/define/KnowledgeType.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-}
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,21 +2,10 @@
 
 #include "engine/base/Action.h"
 #include "engine/scene/Node.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
 
-namespace Vessil {
-class CommonButton;
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class GuardianStatusData;
-class ItemStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// What lies over a guardian's picture wherever it shows, written `<GuardianMarks>`: its level, its limit break, and
 /// the mark of a level that can be bought.

@@ -2,10 +2,7 @@
 
 #include "core/utility/INumeralEx.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

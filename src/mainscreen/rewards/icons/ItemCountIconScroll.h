@@ -3,12 +3,9 @@
 #include <vector>
 
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
+#include "player/Forward.h"
 #include "player/items/AddedItemData.h"
 #include "ui/list/CommonInfinityScroll.h"
-
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
 
 namespace Vessil::MainGame::UI {
 

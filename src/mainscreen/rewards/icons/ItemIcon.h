@@ -2,15 +2,11 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "player/items/IItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
 
 namespace Vessil::MainGame::UI {
 

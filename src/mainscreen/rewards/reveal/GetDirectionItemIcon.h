@@ -6,23 +6,10 @@
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/reveal/ItemIconData.h"
 
-namespace Engine {
-class Image;
-class Sprite;
-}  // namespace Engine
-
-namespace Vessil {
-class AnimatorCallback;
-class CommonScrollButton;
-class SoundData;
-class TextEx;
-}  // namespace Vessil
-
 namespace Vessil::MainGame::UI {
-
-class ItemCountIcon;
 
 /// One cell of a reveal grid: it turns over, shakes if its item is a find, and afterwards may show that the item broke
 /// a limit or became something else.

@@ -2,12 +2,11 @@
 
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIcon.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {
-
-class ItemStatusIconControllerManager;
 
 /// The result of a draw or a dungeon run, as a grid of cells that turn over one by one; written `<RevealGrid>`.
 class GetDirectionItemIconScroll : public CommonInfinityScroll<GetDirectionItemIcon> {

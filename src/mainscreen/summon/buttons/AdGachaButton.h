@@ -5,11 +5,10 @@
 #include "core/define/GachaType.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Event.h"
+#include "mainscreen/Forward.h"
 #include "services/ads/AdButton.h"
 
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// A free pull for a rewarded video, written `<AdGachaButton>`. It shows the videos left, and counts down the wait
 /// between two of them.

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "mainscreen/summon/buttons/GachaButton.h"
-
-namespace Vessil::MainGame::Data {
-class GuardianGachaData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

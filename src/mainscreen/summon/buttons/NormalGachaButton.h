@@ -1,11 +1,7 @@
 #pragma once
 
 #include "mainscreen/summon/buttons/GachaButton.h"
-
-namespace Vessil::MainGame::Data {
-class ItemStatusData;
-class NormalGachaData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,20 +1,7 @@
 #pragma once
 
 #include "mainscreen/summon/comrades/ComradeDirection.h"
-
-namespace Engine {
-class Image;
-class SkeletonData;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-}  // namespace Vessil::MainGame::Data
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,24 +2,10 @@
 
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "mainscreen/summon/comrades/ComradeDirection.h"
 
-namespace Engine {
-class BoneFollower;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class CharacterSkeletonGraphic;
 
 /// A comrade joins the party: it runs into the light and shows off its attack.
 class GetComradeAnimation : public ComradeDirection {

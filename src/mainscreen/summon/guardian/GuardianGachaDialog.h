@@ -2,26 +2,10 @@
 
 #include "data/item/Lottery.h"
 #include "features/gacha/GachaData.h"
+#include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class GuardianGachaData;
-class PlayerDataManager;
-class SpecialStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class AdGachaButton;
-class GachaRateDialog;
-class GetDirectionItemIconScroll;
-class GuardianGachaButton;
-class ItemStatusIconControllerManager;
-class PointLevelGauge;
 
 /// Where the player spends guardian tickets and the videos that come with them. It cannot be closed during a reveal.
 class GuardianGachaDialog : public TaskDialog {

@@ -7,20 +7,9 @@
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Animator;
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil {
-class CommonButton;
-class TextEx;
-}  // namespace Vessil
+#include "mainscreen/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// One of a guardian's sub slots, written `<GuardianSlotButton>`: locked, ready to be opened by a tap, or open.
 class GuardianSlotButton : public Component, public ClipListener {

@@ -3,21 +3,10 @@
 #include <vector>
 
 #include "engine/animation/ClipListener.h"
+#include "mainscreen/Forward.h"
 #include "ui/button/CommonButton.h"
 
-namespace Engine {
-class SkeletonGraphic;
-}  // namespace Engine
-
-namespace Vessil::MainGame::Data {
-class GuardianGachaData;
-class ReincarnationController;
-class StageDataController;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class NoticeIcon;
 
 /// The side button of the guardian summon. It bursts into colour when a pull arrives, counts the stages to the next one
 /// while it is grey, and goes once this life has no more to give.

@@ -4,24 +4,10 @@
 
 #include "core/define/GachaType.h"
 #include "engine/base/Math.h"
+#include "mainscreen/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
-namespace Engine {
-class Image;
-class LayoutGroup;
-}  // namespace Engine
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
-
-namespace Vessil::MainGame::Data {
-class GachaDataController;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class StatusChange;
 
 /// The chance of each rarity at one level of a machine, or how the chances have changed with a new level.
 class GachaRateDialog : public BaseDialog {

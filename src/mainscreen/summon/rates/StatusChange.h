@@ -4,10 +4,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
-
-namespace Vessil {
-class TextEx;
-}  // namespace Vessil
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,12 +2,11 @@
 
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "screens/comrades/dialogs/KnowledgeSelectButton.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil::MainGame::UI {
-
-class CharacterFigure;
 
 /// One of the two places for a chosen knowledge.
 class EquipKnowledgeData : public Component {

@@ -4,20 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "mainscreen/Forward.h"
 #include "ui/dialog/BaseDialog.h"
 
-namespace Vessil {
-class TextEx;
-}
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusController;
-class ComradeStatusData;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class CharacterFigure;
 
 /// Who the hero or a comrade is. A comrade tells one more thing about itself with each evolution.
 class ProfileDialog : public BaseDialog {

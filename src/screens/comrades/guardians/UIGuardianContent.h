@@ -4,18 +4,11 @@
 
 #include "mainscreen/frame/IChannelManager.h"
 #include "player/guardians/GuardianStatusController.h"
+#include "screens/Forward.h"
 #include "screens/comrades/guardians/SelectEquipGuardianItemIcon.h"
 #include "ui/list/CommonInfinityScroll.h"
 
-namespace Vessil::MainGame::Data {
-class PlayerDataManager;
-}
-
 namespace Vessil::MainGame::UI {
-
-class GuardianStatusDialog;
-class PointLevelCard;
-class SlotBoard;
 
 /// The guardian tab: the main slot and the sub slots, the spirit level, and the list of all guardians.
 class UIGuardianContent : public CommonInfinityScroll<GuardianStatusIcon>, public IChannelContent {

@@ -5,12 +5,10 @@
 
 #include "engine/widgets/Image.h"
 #include "features/kizuna/KizunaBoostData.h"
+#include "mainscreen/Forward.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {
-
-class LevelUpEffect;
-class ZoomMap;
 
 inline bool CanLevelUp(const KizunaBoostData& node, std::int64_t point) {
   return node.IsActive() && !node.IsMaxLevel() && point >= node.ConsumPoint();

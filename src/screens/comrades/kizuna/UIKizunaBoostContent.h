@@ -5,11 +5,8 @@
 #include "features/kizuna/KizunaBoostController.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/levels/LevelCostButton.h"
+#include "player/Forward.h"
 #include "screens/comrades/kizuna/KizunaBoostButton.h"
-
-namespace Vessil::MainGame::Data {
-class MainSkillManager;
-}
 
 namespace Vessil::MainGame::UI {
 

@@ -7,24 +7,12 @@
 #include "mainscreen/levels/LevelUpHold.h"
 #include "mainscreen/summon/comrades/ComradeEvolutionAnimation.h"
 #include "mainscreen/summon/comrades/GetComradeAnimation.h"
+#include "screens/Forward.h"
 #include "screens/comrades/dialogs/ComradeEvolutionDialog.h"
 #include "screens/comrades/dialogs/KnowledgeSelectDialog.h"
 #include "screens/comrades/party/ComradeIconButton.h"
 
-namespace Vessil {
-class MoveUIIconController;
-}
-
-namespace Vessil::MainGame::Data {
-class ComradeStatusController;
-class PlayerDataManager;
-}  // namespace Vessil::MainGame::Data
-
 namespace Vessil::MainGame::UI {
-
-class KnowledgeCounts;
-class LevelUpGlow;
-class ProfileDialog;
 
 /// The comrade tab: one selected comrade to hire, level, teach and evolve, over the cards of all.
 class UIComradeContent : public Component, public IChannelContent {

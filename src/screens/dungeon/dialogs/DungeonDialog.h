@@ -8,16 +8,9 @@
 #include "mainscreen/frame/ScreenHost.h"
 #include "player/items/AddedItemData.h"
 #include "player/items/ItemStatusData.h"
+#include "screens/Forward.h"
 
 namespace Vessil::MainGame::UI {
-
-class ChallengeDungeonRewardDialog;
-class DungeonJumpDialog;
-class DungeonLevelSelectPanel;
-class DungeonSkipAnimation;
-class DungeonSkipCountDialog;
-class NormalDungeonRewardDialog;
-class PreviousLifeDungeonReward;
 
 /// Shows one of the dungeons' six dialogs at a time, and is active only while it does. To the dialog queue they are
 /// one. Every reward is in the save before its dialog opens.

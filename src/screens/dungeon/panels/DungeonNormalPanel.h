@@ -2,12 +2,11 @@
 
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "player/items/ItemStatusData.h"
+#include "screens/Forward.h"
 #include "screens/dungeon/panels/DungeonPanel.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
-
-class DungeonDialog;
 
 /// A dungeon that is entered with a ticket, which a video can supply. With the skip boost, a run that has been won
 /// before can be settled without a battle.

@@ -1,12 +1,9 @@
 #pragma once
 
+#include "battle/Forward.h"
 #include "growth/moves/SpecialMoveStatusController.h"
 #include "screens/details/SpecialMoveStatusDialog.h"
 #include "screens/hero/equipment/UISlottedItemContent.h"
-
-namespace Vessil::MainGame::Battle {
-class BattleSpecialMoveManager;
-}
 
 namespace Vessil::MainGame::UI {
 

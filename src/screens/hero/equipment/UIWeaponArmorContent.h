@@ -3,12 +3,11 @@
 #include "growth/gear/ArmorStatusController.h"
 #include "growth/gear/WeaponStatusController.h"
 #include "player/hero/HeroStatusController.h"
+#include "screens/Forward.h"
 #include "screens/details/WeaponArmorStatusDialog.h"
 #include "screens/hero/equipment/UILevelUpItemContent.h"
 
 namespace Vessil::MainGame::UI {
-
-class ProfileDialog;
 
 /// The one page behind the Weapon and the Armour tab: the hero on his stand, what he has on, and the whole family.
 class UIWeaponArmorContent : public UILevelUpItemContent {

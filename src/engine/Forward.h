@@ -1,0 +1,60 @@
+#pragma once
+
+// The classes of this layer that other headers only name.
+
+namespace Engine {
+class AnimationState;
+class Animator;
+class Atlas;
+struct AtlasEntry;
+class AudioClip;
+class BoneFollower;
+class Button;
+class Camera;
+class CanvasGroup;
+class CloneMap;
+class Column;
+class ComponentRegistry;
+class Device;
+struct DrawContext;
+class DrawList;
+class FieldList;
+class FileSystem;
+class Font;
+class FontFace;
+class Fonts;
+class Gauge;
+class GlWindow;
+class GlyphAtlas;
+class Image;
+class Json;
+class Label;
+class LayoutElement;
+class LayoutGroup;
+class LineBreaker;
+class Node;
+struct NodePlan;
+struct Picture;
+class PositionConstraint;
+class Random;
+class Runtime;
+class ScrollView;
+class ShapedText;
+class SkeletonData;
+struct SkeletonEvent;
+class SkeletonGraphic;
+class SkeletonView;
+class SmoothMotion;
+class SortingGroup;
+class Sprite;
+class SpriteRenderer;
+class TemplateLibrary;
+class TextAsset;
+class TextInput;
+class TextLayout;
+class Texture;
+class TrackEntry;
+class TrailRenderer;
+class Voice;
+struct XmlElement;
+}  // namespace Engine
