@@ -255,6 +255,14 @@ TEST_F(StageHud, TheTipNamesTheMostUsefulThingThatIsUnlocked) {
   EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon).get()), "DeadMessage/AdjustDungeonLevel");
   player->MissionDataController().SetMissionNumber(100);
   EXPECT_EQ(tip(), "DeadMessage/StrongerWeapon");
+
+  auto& weapons = player->WeaponStatusController();
+  weapons.SetEquipmentId(100010);
+  Give(100010, 100'000);
+  EXPECT_EQ(tip(), "DeadMessage/LevelUpWeapon");
+  weapons.EquipmentWeaponData().LevelUp();
+  EXPECT_TRUE(weapons.EquipmentWeaponData().IsPossibleExchange());
+  EXPECT_EQ(tip(), "DeadMessage/OpenComrade");
 }
 
 }  // namespace

@@ -18,28 +18,33 @@ bool HasStrongerGear(const IWeaponArmorStatusController& gear) {
   return best && best->Value() > gear.EquipmentData().Value();
 }
 
+/// Whether any item is ready for its next level; copies that can only be merged don't count.
+bool CanLevelUp(const LevelUpItemStatusController& family) {
+  return any_of(family.LevelUpItemStatusDataList(), &LevelUpItemStatusData::IsPossibleLevelUp);
+}
+
 /// The advice on the four kinds of levelled items, which comes before all other; empty if there is none.
 std::string_view ItemTip(const PlayerDataManager& player) {
   if (player.IsRelease(ReleaseContentDefine::WeaponContent())) {
     const auto& weapons = player.WeaponStatusController();
     if (HasStrongerGear(weapons)) return "DeadMessage/StrongerWeapon";
-    if (weapons.IsPossibleLevelUp()) return "DeadMessage/LevelUpWeapon";
+    if (CanLevelUp(weapons)) return "DeadMessage/LevelUpWeapon";
     if (weapons.IsPossibleItemPointLevelUp()) return "DeadMessage/LevelUpAssultLevel";
   }
   if (player.IsRelease(ReleaseContentDefine::ArmorContent())) {
     const auto& armor = player.ArmorStatusController();
     if (HasStrongerGear(armor)) return "DeadMessage/StrongerArmor";
-    if (armor.IsPossibleLevelUp()) return "DeadMessage/LevelUpArmor";
+    if (CanLevelUp(armor)) return "DeadMessage/LevelUpArmor";
     if (armor.IsPossibleItemPointLevelUp()) return "DeadMessage/LevelUpHeartLevel";
   }
   if (player.IsRelease(ReleaseContentDefine::SpecialMoveContent())) {
     const auto& moves = player.SpecialMoveStatusController();
-    if (moves.IsPossibleLevelUp()) return "DeadMessage/LevelUpSpecialMove";
+    if (CanLevelUp(moves)) return "DeadMessage/LevelUpSpecialMove";
     if (moves.IsPossibleItemPointLevelUp()) return "DeadMessage/LevelUpSmashLevel";
   }
   if (player.IsRelease(ReleaseContentDefine::TacticsContent())) {
     const auto& tactics = player.TacticsStatusController();
-    if (tactics.IsPossibleLevelUp()) return "DeadMessage/LevelUpTactics";
+    if (CanLevelUp(tactics)) return "DeadMessage/LevelUpTactics";
     if (tactics.IsPossibleItemPointLevelUp()) return "DeadMessage/LevelUpStrategyLevel";
   }
   return {};
