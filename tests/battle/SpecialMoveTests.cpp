@@ -84,6 +84,28 @@ TEST_F(SpecialMoveTest, ReplacingARunningMoveEndsItAndTellsTheButtons) {
   EXPECT_GT(changes, 0);
 }
 
+TEST_F(SpecialMoveTest, AnEquippedMoveFollowsTheOtherSlotsAndTheHerosStatuses) {
+  DataStore::SpecialMove::SaveSmashLevel(SpecialMoveStatusController::SlotOpenLevelList[1]);
+  Boot();
+  Charm charm;
+  charm.rows = {{static_cast<int>(SkillType::SpecialMoveCategoryCount2AttackUp), 100}};
+  SkillManager skills(player->MainSkillManager());
+  charm.Wear(skills);
+
+  const auto& punch = Equip(CatPunch);
+  const NumeralEx alone = punch.Knobs()->DamageRate;
+  Give(static_cast<int>(Koban));
+  Statuses().AddEquipmentId(static_cast<int>(Koban), 1);
+  EXPECT_EQ(punch.Knobs()->DamageRate, alone * 2);
+  Statuses().RemoveEquipmentId(static_cast<int>(Koban));
+  EXPECT_EQ(punch.Knobs()->DamageRate, alone);
+
+  // As a can does.
+  const float coolTime = punch.CoolTime();
+  player->HeroStatusController().SetValueRate(HeroStatusType::SpecialMoveCoolTime, 0.5f);
+  EXPECT_FLOAT_EQ(punch.CoolTime(), coolTime / 2);
+}
+
 TEST_F(SpecialMoveTest, AHitMayDropTheControllerThatDealtIt) {
   Equip(LaserBeam);
   battle->Reflesh();

@@ -11,6 +11,7 @@
 #include "growth/moves/SpecialMoveStatusController.h"
 #include "growth/skills/MainSkillManager.h"
 #include "player/PlayerDataManager.h"
+#include "player/hero/HeroStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 
@@ -54,7 +55,15 @@ void BattleSpecialMoveManager::Initialize(PlayerDataManager& player, AllyUnitMan
   SetEquipOperator();
   SetSkillOperator();
   StatusUpdate();
-  player.SpecialMoveStatusController().OnChangeEquipment.Subscribe(this, &BattleSpecialMoveManager::SetEquipOperator);
+  player.SpecialMoveStatusController().OnChangeEquipment.Subscribe(this, [this] {
+    SetEquipOperator();
+    StatusUpdate();  // Some skills count the equipped moves of a category.
+  });
+  // Cans and guardian-attack levels change these without a skill update.
+  for (const HeroStatusType type : {HeroStatusType::SpecialMoveDamage, HeroStatusType::SpecialMoveCoolTime}) {
+    player.HeroStatusController().GetNormalData(type).OnChangeValue.Subscribe(this,
+                                                                              &BattleSpecialMoveManager::StatusUpdate);
+  }
   player.MainSkillManager().OnSkillUpdateCallback.Subscribe(this, [this] {
     SetSkillOperator();
     StatusUpdate();
