@@ -1,11 +1,10 @@
 #include "mainscreen/hud/ads/LimitedAdSkipIcon.h"
 
-#include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "player/boosts/SpecialStatusData.h"
-#include "ui/text/TextEx.h"
+#include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -19,13 +18,7 @@ void LimitedAdSkipIcon::SetData(SpecialStatusData& pass) {
 void LimitedAdSkipIcon::SetTime() {
   const bool isLimited = specialStatusData->IsActive() && !specialStatusData->IsUnlimited();
   GetNode().SetActive(isLimited);
-
-  const auto& clock = Director::I().UserCommon().NowTime();
-  clock.Unsubscribe(this);
-  if (!isLimited) return;
-  clock.Subscribe(this, [this](std::int64_t) {
-    timeText->SetText(UserCommonManager::GetTimeFormatHour(specialStatusData->RemainingTime()));
-  });
+  if (isLimited) timeText->CountDownTo(specialStatusData->SaveData().LimitTime, UserCommonManager::GetTimeFormatHour);
 }
 
 void LimitedAdSkipIcon::Fields(FieldList& field) {

@@ -16,7 +16,7 @@ class LimitedAdSkipIcon : public ItemIcon {
  private:
   void SetTime();
 
-  TextEx* timeText = nullptr;
+  CountdownText* timeText = nullptr;
   const SpecialStatusData* specialStatusData = nullptr;
 };
 

@@ -17,7 +17,7 @@
 #include "player/boosts/SpecialStatusData.h"
 #include "services/ads/AdButton.h"
 #include "ui/sound/SoundManager.h"
-#include "ui/text/TextEx.h"
+#include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -60,7 +60,6 @@ void CanningPanel::Initialize(CanningData& can, const SpecialStatusData& autoUpd
 
 void CanningPanel::PanelUpdate() {
   pointLevelGauge->GaugeUpdate(false, canningData->Count());
-  NowTextUpdate();
   AdButtonUpdate();
   DataUpdate();
 }
@@ -68,10 +67,6 @@ void CanningPanel::PanelUpdate() {
 void CanningPanel::Enabled() {
   startAnimation->GetNode().SetActive(false);
   if (canningData) ShowRunningState();
-}
-
-void CanningPanel::Disabled() {
-  if (!Director::IsNull()) Director::I().UserCommon().NowTime().Unsubscribe(this);
 }
 
 void CanningPanel::StartBuff() {
@@ -85,8 +80,15 @@ void CanningPanel::StartBuff() {
 
 void CanningPanel::ShowRunningState() {
   AdButtonUpdate();
-  CheckNowTime();
-  canningAnimator->Play(canningData->IsValidity() ? "Loop" : "Stay");
+  const bool isRunning = canningData->IsValidity();
+  canningAnimator->Play(isRunning ? "Loop" : "Stay");
+  if (!isRunning) return;
+  nowBuffTimeText->CountDownTo(
+      canningData->EndTime(),
+      [](std::int64_t left) {
+        return Format(Localization::GetText("Common/More"), UserCommonManager::GetTimeFormatMinute(left));
+      },
+      [this] { ShowRunningState(); });
 }
 
 void CanningPanel::AdButtonUpdate() {
@@ -106,23 +108,6 @@ void CanningPanel::DataUpdate() {
   const std::string value = FormatNumber(canningData->Value()) + Localization::GetText("Common/UPercent");
   statusText->SetRichText(Format(Localization::GetText(KindOf(canningData->CanningType()).statusTerm),
                                  Define::ColorHtmlText(value, ColorDefine::Red)));
-}
-
-void CanningPanel::CheckNowTime() {
-  const auto& clock = Director::I().UserCommon().NowTime();
-  clock.Unsubscribe(this);
-  if (!canningData->IsValidity()) return;
-  clock.Subscribe(this, [this](std::int64_t) {
-    NowTextUpdate();
-    if (!canningData->IsValidity()) ShowRunningState();
-  });
-}
-
-void CanningPanel::NowTextUpdate() {
-  if (!canningData->IsValidity()) return;
-  const std::int64_t left = canningData->EndTime() - Director::I().UserCommon().NowTimeValue();
-  nowBuffTimeText->SetRichText(
-      Format(Localization::GetText("Common/More"), UserCommonManager::GetTimeFormatMinute(left)));
 }
 
 void CanningPanel::Fields(FieldList& field) {

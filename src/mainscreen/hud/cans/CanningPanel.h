@@ -15,15 +15,12 @@ class CanningPanel : public Component {
 
   void Fields(FieldList& field) override;
   void Enabled() override;
-  void Disabled() override;
 
  private:
   void StartBuff();
   void ShowRunningState();
   void AdButtonUpdate();
   void DataUpdate();
-  void CheckNowTime();
-  void NowTextUpdate();
 
   Image* frameImage = nullptr;
   const Sprite* offFrameSprite = nullptr;
@@ -33,7 +30,7 @@ class CanningPanel : public Component {
   AdButton* adButton = nullptr;
   Node* autoUpdateObject = nullptr;
   Node* ignoreObject = nullptr;
-  TextEx* nowBuffTimeText = nullptr;
+  CountdownText* nowBuffTimeText = nullptr;
   SkeletonGraphic* startAnimation = nullptr;
   Animator* canningAnimator = nullptr;
   CanningData* canningData = nullptr;

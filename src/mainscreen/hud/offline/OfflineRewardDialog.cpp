@@ -19,7 +19,7 @@
 #include "player/items/ItemStatusData.h"
 #include "services/ads/AdButton.h"
 #include "ui/sound/SoundManager.h"
-#include "ui/text/TextEx.h"
+#include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -141,16 +141,11 @@ void OfflineRewardDialog::SetAdRewardDialogButton() {
   adRewardDialogButton->SetPossible(isPossible);
   rewardUpObject->SetActive(isPossible);
   adRewardTimeText->GetNode().SetActive(!isPossible);
-
-  const auto& clock = Director::I().UserCommon().NowTime();
-  clock.Unsubscribe(this);
-  if (isPossible || !GetNode().IsActiveInHierarchy()) return;
-  clock.Subscribe(this, [this](std::int64_t now) {
-    if (Controller().IsPossibleAdOfflineReward()) return SetAdRewardDialogButton();
-    const std::int64_t left =
-        OfflineRewardController::GetAdRewardInterval + Controller().LastAdOfflineRewardTime() - now;
-    adRewardTimeText->SetText(Format(GetText("Common/More"), UserCommonManager::GetTimeFormatMinute(left)));
-  });
+  if (isPossible) return;
+  adRewardTimeText->CountDownTo(
+      OfflineRewardController::GetAdRewardInterval + Controller().LastAdOfflineRewardTime(),
+      [](std::int64_t left) { return Format(GetText("Common/More"), UserCommonManager::GetTimeFormatMinute(left)); },
+      [this] { SetAdRewardDialogButton(); });
 }
 
 bool OfflineRewardDialog::IsActive() const {
@@ -159,16 +154,6 @@ bool OfflineRewardDialog::IsActive() const {
 
 OfflineRewardController& OfflineRewardDialog::Controller() const {
   return playerDataManager->OfflineRewardController();
-}
-
-void OfflineRewardDialog::Enabled() {
-  TaskDialog::Enabled();
-  if (playerDataManager) SetAdRewardDialogButton();
-}
-
-void OfflineRewardDialog::Disabled() {
-  TaskDialog::Disabled();
-  if (!Director::IsNull()) Director::I().UserCommon().NowTime().Unsubscribe(this);
 }
 
 void OfflineRewardDialog::Fields(FieldList& field) {

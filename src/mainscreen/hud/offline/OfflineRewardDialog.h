@@ -22,8 +22,6 @@ class OfflineRewardDialog : public TaskDialog {
   TaskDialog& AdRewardDialog() const { return *adRewardDialog; }
 
   void Fields(FieldList& field) override;
-  void Enabled() override;
-  void Disabled() override;
 
  private:
   struct Offer {
@@ -50,7 +48,7 @@ class OfflineRewardDialog : public TaskDialog {
   SelectStatusButton* adRewardDialogButton = nullptr;
   Node* rewardUpObject = nullptr;
   TextEx* rewardUpText = nullptr;
-  TextEx* adRewardTimeText = nullptr;
+  CountdownText* adRewardTimeText = nullptr;
   AdButton* adGetRewardButton = nullptr;
   TaskDialog* adRewardDialog = nullptr;
   TextEx* adDialogText = nullptr;

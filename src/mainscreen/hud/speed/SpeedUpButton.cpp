@@ -11,7 +11,7 @@
 #include "player/boosts/SpecialStatusData.h"
 #include "player/user/UserStatusManager.h"
 #include "services/ads/AdButton.h"
-#include "ui/text/TextEx.h"
+#include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -34,9 +34,8 @@ void SpeedUpButton::Toggle() {
 }
 
 void SpeedUpButton::SetSpeedUp() {
-  const UserCommonManager& user = Director::I().UserCommon();
   const bool isOn = userStatusManager->IsSpeedUp();
-  const bool isCounting = isOn && !user.IsAdSkip();
+  const bool isCounting = isOn && !Director::I().UserCommon().IsAdSkip();
 
   button->SetSprite(isOn ? speedUpButtonFrame : notSpeedUpButtonFrame);
   button->SetAd(!userStatusManager->IsPossibleSpeedUp());
@@ -46,11 +45,9 @@ void SpeedUpButton::SetSpeedUp() {
   onOffText->SetText(Localization::GetText(isOn ? "Common/ON" : "Common/OFF"));
   onOffText->SetColor(isOn ? ColorDefine::Black : ColorDefine::LightBlue2);
 
-  user.NowTime().Unsubscribe(this);
-  if (!isCounting) return;
-  user.NowTime().Subscribe(this, [this](std::int64_t now) {
-    remainingTimeText->SetText(UserCommonManager::GetTimeFormatMinute(userStatusManager->SpeedUpEndTime() - now));
-  });
+  if (isCounting) {
+    remainingTimeText->CountDownTo(userStatusManager->SpeedUpEndTime(), UserCommonManager::GetTimeFormatMinute);
+  }
 }
 
 void SpeedUpButton::Fields(FieldList& field) {

@@ -21,7 +21,7 @@ class SpeedUpButton : public Component {
 
   AdButton* button = nullptr;
   TextEx* onOffText = nullptr;
-  TextEx* remainingTimeText = nullptr;
+  CountdownText* remainingTimeText = nullptr;
   SpeedUpIcons icons;
   const Sprite* speedUpButtonFrame = nullptr;
   const Sprite* notSpeedUpButtonFrame = nullptr;
