@@ -44,6 +44,17 @@ TEST_F(SacredTreasureTest, AHundredthStageBringsANewTreasureAndNoBoxHoldsAFullOn
   for (const auto& drop : AllDrops()) EXPECT_EQ(std::ranges::count(drop, 700001), 0);
 }
 
+TEST_F(SacredTreasureTest, ADrawOfZeroWinsNoRarityWithoutWeight) {
+  tables.SacredBoxAdjustData = {{{.CommonValue = 1}, 0}};
+  // With this seed the rarity at stage 10 draws exactly 0.
+  DataStore::SacredTreasure::SaveBoxDropSeed(46688842);
+  Boot();
+  Sacred().SetSacredBoxDropAddRate(1);
+  const auto drop = Sacred().GetSacredBoxDrop(10, 1);
+  ASSERT_EQ(drop.size(), 1u);
+  EXPECT_EQ(Sacred().GetData(drop[0])->Rarity(), RarityType::Uncommon);
+}
+
 TEST_F(SacredTreasureTest, OpenedBoxesReportTheNewTreasuresAndCopiesBuyLevels) {
   Boot();
   Give(700001);

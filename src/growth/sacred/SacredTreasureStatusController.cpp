@@ -45,7 +45,8 @@ RarityType DrawRarity(const std::map<RarityType, float>& thresholds, Random& ran
   using enum RarityType;
   const float drawn = random.Range(0.f, thresholds.at(None));
   for (const RarityType rarity : {God, Ultimate, Legend, Epic, Rare, Uncommon}) {
-    if (thresholds.at(rarity) >= drawn) return rarity;
+    // A draw of exactly zero must not win a rarity that has no weight.
+    if (const float threshold = thresholds.at(rarity); threshold > 0 && threshold >= drawn) return rarity;
   }
   return Common;
 }
