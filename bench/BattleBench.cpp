@@ -75,7 +75,7 @@ void SpecialMoveStep(benchmark::State& state) {
     save.Level = 1;
     const auto& controller = controllers.emplace_back(std::make_shared<EquipSpecialMoveActionController>(
         moves.emplace_back(row, save, nullptr), Reference<bool>([] { return true; })));
-    controller->Initialize(melee.battle->BattleSpecialMoveManager().Context());
+    controller->Initialize(melee.battle->SpecialMoveManager().Context());
     controller->StatusUpdate();
   }
   melee.battle->StartRoutine(FireWithoutPause(controllers));

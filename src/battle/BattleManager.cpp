@@ -19,7 +19,7 @@ void BattleManager::Fields(FieldList& field) {
   field("moveCamera", moveCamera);
   field("allyUnitManager", allyUnitManager);
   field("enemyUnitManager", enemyUnitManager);
-  field("battleSpecialMoveManager", battleSpecialMoveManager);
+  field("specialMoveManager", specialMoveManager);
   field("battleUIManager", battleUIManager);
   field("sacredTreasureBoxObjectManager", sacredTreasureBoxObjectManager);
 }
@@ -38,7 +38,7 @@ void BattleManager::Initialize(PlayerDataManager& playerDataManager, Reference<b
   enemyUnitManager->Initialize(*allyUnitManager, playerDataManager, *battleUIManager, *moveCamera);
   moveCamera->Initialize(Reference<bool>([&user] { return user.IsShakeScreen(); }),
                          playerDataManager.ComradeStatusController(), *allyUnitManager);
-  battleSpecialMoveManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager);
+  specialMoveManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager);
   sacredTreasureBoxObjectManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager, *moveCamera);
   BattleUtility::I().Initialize(user, std::move(isBattle));
   Reflesh();
@@ -48,7 +48,7 @@ void BattleManager::Reflesh() {
   BattleUtility& utility = BattleUtility::I();
   allyUnitManager->Reflesh();
   enemyUnitManager->Reflesh();
-  battleSpecialMoveManager->Reflesh();
+  specialMoveManager->Reflesh();
   sacredTreasureBoxObjectManager->Reflesh();
   battleUIManager->Reflesh();
   utility.Time().Reflesh();
@@ -62,7 +62,7 @@ void BattleManager::ObjectUpdate() {
   BattleUtility& utility = BattleUtility::I();
   allyUnitManager->ObjectUpdate();
   enemyUnitManager->ObjectUpdate();
-  battleSpecialMoveManager->ObjectUpdate();
+  specialMoveManager->ObjectUpdate();
   utility.BattleObject().ObjectUpdate();
   moveCamera->ObjectUpdate();
   utility.Time().TimeUpdate();

@@ -22,7 +22,7 @@ class BattleManager : public Component {
 
   class AllyUnitManager& AllyUnitManager() const { return *allyUnitManager; }
   class EnemyUnitManager& EnemyUnitManager() const { return *enemyUnitManager; }
-  class BattleSpecialMoveManager& BattleSpecialMoveManager() const { return *battleSpecialMoveManager; }
+  BattleSpecialMoveManager& SpecialMoveManager() const { return *specialMoveManager; }
   class BattleUIManager& BattleUIManager() const { return *battleUIManager; }
   class SacredTreasureBoxObjectManager& SacredTreasureBoxObjectManager() const {
     return *sacredTreasureBoxObjectManager;
@@ -36,7 +36,7 @@ class BattleManager : public Component {
   MoveCamera* moveCamera = nullptr;
   class AllyUnitManager* allyUnitManager = nullptr;
   class EnemyUnitManager* enemyUnitManager = nullptr;
-  class BattleSpecialMoveManager* battleSpecialMoveManager = nullptr;
+  BattleSpecialMoveManager* specialMoveManager = nullptr;
   class BattleUIManager* battleUIManager = nullptr;
   class SacredTreasureBoxObjectManager* sacredTreasureBoxObjectManager = nullptr;
 };

@@ -90,7 +90,7 @@ void MainGameManager::InitializeScreens() {
   };
   const Reference<bool> isBattle([this] { return battleType == BattleType::Battle; });
   const Reference<bool> isOnNormalStage([this] { return IsOnNormalStage(); });
-  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().BattleSpecialMoveManager(), isBattle, isOnNormalStage,
+  Hub().Initialize(Player(), Field().EnemyUnitManager(), Field().SpecialMoveManager(), isBattle, isOnNormalStage,
                    *levelUpStatusContentManager);
   Lessons().Initialize(Hub(), isBattle, isOnNormalStage, Field().AllyUnitManager(), Field().EnemyUnitManager());
   Field().BattleUIManager().SetIconControllers(Hub().BattleGoldIconController(), Hub().BattleMatatabiIconController());

@@ -21,7 +21,7 @@ TEST_F(SpecialMoveButtons, FollowTheSlotsAndFireAReadyMove) {
   const Reference<bool> yes([] { return true; });
   battle.Initialize(*player, yes, yes, {});
   SpecialMoveStatusController& moves = player->SpecialMoveStatusController();
-  BattleSpecialMoveManager& battleMoves = battle.BattleSpecialMoveManager();
+  BattleSpecialMoveManager& battleMoves = battle.SpecialMoveManager();
   Place<SpecialMoveButtonController>("SpecialMoveButtons").Initialize(moves, battleMoves);
   EXPECT_FALSE(Visible("moveButton"));
 

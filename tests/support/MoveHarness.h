@@ -52,7 +52,7 @@ class MoveHarness : public BattleHarness {
   /// As between battles.
   void ResetField();
 
-  Vessil::MainGame::Battle::BattleSpecialMoveManager& Moves() const { return battle->BattleSpecialMoveManager(); }
+  Vessil::MainGame::Battle::BattleSpecialMoveManager& Moves() const { return battle->SpecialMoveManager(); }
   Vessil::MainGame::Battle::SpecialMoveSummonUnitManager& Summons() const {
     return *Moves().Context().specialMoveSummonUnitManager;
   }

@@ -242,7 +242,7 @@ Task<> RunMove(const SpecialMoveStatusMasterData* row, int researchLevel, float 
   save.ResearchLevel = researchLevel;
   const SpecialMoveStatusData status(*row, save, nullptr);
   MainGame::Battle::SkillRandomSpecialMoveActionController controller(status);
-  controller.Initialize(Scene().Field().BattleSpecialMoveManager().Context());
+  controller.Initialize(Scene().Field().SpecialMoveManager().Context());
   controller.Knobs()->IsTransform = transformRate > 0;
   controller.Knobs()->TransValueRate = transformRate;
   controller.StartAction();
