@@ -38,7 +38,7 @@ struct GuardianStatusMasterData {
   int GetItemPoint = 0;
   int LevelUpItemPoint = 0;
   int LevelMaxBonusItemPoint = 0;
-  std::vector<int> OpenSlotLevelList;  ///< The levels at which the skill slots open.
+  std::vector<int> OpenSlotLevelList;  ///< The limit break that earns each sub slot; 0 for an open one.
   std::vector<GuardianSkillMasterData> GuardianSkillMasterDataList;
   std::string FileName;
   std::string SkeletonName;
