@@ -73,8 +73,11 @@ TEST_F(PortraitTest, TheStatusFollowsTheHeroAndListsOnlyBoostsThatCount) {
   EXPECT_FALSE(Visible("sacredTreasureButton") || Visible("spiritObjectParent") || Visible("specialStatusPanelParent"));
   const std::string before = TextOf("statusValueText");
   EXPECT_EQ(std::ranges::count(before, '\n'), 20);
-  player->HeroStatusController().GetLevelUpData(HeroStatusType::Attack).LevelUp();
+  HeroStatusController& hero = player->HeroStatusController();
+  hero.GetLevelUpData(HeroStatusType::Attack).LevelUp();
   EXPECT_NE(TextOf("statusValueText"), before);
+  hero.SetValueRate(HeroStatusType::SpecialMoveCoolTime, 0.83);
+  EXPECT_THAT(TextOf("statusValueText"), testing::HasSubstr("\n83%\n")) << "as when a can is opened or runs out";
 
   using enum SpecialStatusType;
   const auto boost = [this](SpecialStatusType type) { return player->UserStatusManager().GetData(type); };

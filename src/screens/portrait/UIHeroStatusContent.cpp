@@ -63,6 +63,9 @@ void UIHeroStatusContent::Initialize(const PlayerDataManager& player) {
   Follow(player.ArmorStatusController().OnChangeEquipment, &Self::SetHero);
   Follow(player.HeroStatusController().OnHeroLevelUpCallback, &Self::SetHero);
   Follow(player.HeroStatusController().OnChangeValueCallback, &Self::SetStatusValue);
+  for (const auto& fixed : player.HeroStatusController().HeroNormalStatusDataList()) {
+    Follow(fixed->OnChangeValue, &Self::SetStatusValue);
+  }
   Follow(player.MainSkillManager().OnSkillUpdateCallback, &Self::SetStatusValue);
   for (const SpecialStatusData* boost : player.UserStatusManager().SpecialStatusDataList()) {
     Follow(boost->OnChangeActive, &Self::SetSpecialStatus);
