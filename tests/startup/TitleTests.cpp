@@ -79,6 +79,14 @@ TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {
   EXPECT_THAT(Trace(), testing::HasSubstr("/users/update"));
 }
 
+TEST_F(TitleTest, ARefusedPasswordLeavesSupportInReachEvenWhileAReincarnationIsPending) {
+  CreateAccount();
+  DataStore::Reincarnation::SaveReincarnationReset(true);
+  DataStore::User::SavePassWord("wrong");
+  DataStore::Sync();
+  Play("restart 1\nwait 6\nlint\nback\nwait 1\ngone screenButton 0\ntap supportButton");
+}
+
 TEST_F(TitleTest, ABrokenTableIsToldOfAndNobodyGetsIn) {
   fs::create_directories(folder / "mod/Assets/AssetBundle/MasterData");
   folder.Write("mod/Assets/AssetBundle/MasterData/WeaponStatus.json", "[{");

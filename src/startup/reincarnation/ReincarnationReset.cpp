@@ -174,8 +174,9 @@ bool Commit() {
 Task<> Report(std::function<bool()> isLogin) {
   Director& director = Director::I();
   director.Tracking().TrackEventReincarnation(Reincarnation::LoadReincarnationCount());
-  director.Dialog().ShowLoadingDialogManual();
+  // Not before: a login that is refused leaves the title's support and account buttons as the only way on.
   co_await WaitUntil(isLogin);
+  director.Dialog().ShowLoadingDialogManual();
 
   // Failures are let pass: the game scene's first save says all this again.
   co_await CallbackAwait<>([](auto done, auto failed) { UserRestClient::UpdateFavoriteNya(0, 0, done, failed); });

@@ -15,7 +15,7 @@ namespace Vessil::ReincarnationReset {
 /// file is broken.
 bool Commit();
 
-/// Tells the server of the new life as soon as `isLogin` holds, keeping the loading indicator up until then.
+/// Tells the server of the new life as soon as `isLogin` holds, and keeps the loading indicator up while it does.
 Task<> Report(std::function<bool()> isLogin);
 
 }  // namespace Vessil::ReincarnationReset
