@@ -102,6 +102,8 @@ void UIManager::InitializeMessages() {
   setBadge();
   messages.OnChangeStatus.Subscribe(this, setBadge);
   Director::I().Ad().OnCompletedAdVideo.Subscribe(this, setBadge);
+  // The pass opens the messages that ask for a video.
+  Director::I().UserCommon().OnAdSkipCallback.Subscribe(this, setBadge);
 }
 
 void UIManager::InitializePass() {

@@ -2,6 +2,8 @@
 
 #include "core/clock/UserCommonManager.h"
 #include "data/master/MasterTables.h"
+#include "mainscreen/frame/NoticeIcon.h"
+#include "mainscreen/frame/ScreenButton.h"
 #include "player/PlayerControllers.h"
 #include "screens/messages/MessageDialog.h"
 #include "support/GameSceneFixture.h"
@@ -135,6 +137,18 @@ TEST_F(Mailbox, ReceiveAllMergesWhatItMayTakeAndLeavesTheRest) {
   Dialog().OpenDialog();
   Tap("allReceaveButton");
   EXPECT_EQ(Gems(), before + 1200);
+}
+
+TEST_F(Mailbox, TheBadgeMarksALetterThatAsksForAVideoOnlyWhileThePassWaivesIt) {
+  MessageSaveData video = Letter("video", {{Gem, 1000}});
+  video.IsAd = true;
+  Post(video);
+  const Node& badge =
+      World::I().Root().FindDescendant("messageButton")->GetComponent<ScreenButton>()->Badge().GetNode();
+  for (const bool hasPass : {false, true, false}) {
+    Director::I().UserCommon().SetAdSkip(hasPass);
+    EXPECT_EQ(badge.IsActiveSelf(), hasPass);
+  }
 }
 
 }  // namespace

@@ -378,19 +378,22 @@ TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   };
   Tables().RankingShopData = {offer(1, Define::ItemId(GuardianOrb), 100), offer(2, Define::ItemId(LargeGold), 60),
                               offer(3, Tables().WeaponStatus.front().Id, 10)};
+  Tables().RankingShopData.front().SaleItemCount = 3000;
   Enter();
   Item(Gem).Set(150);
   const double orbs = Count(GuardianOrb);
   Open();
   Press("shopButton");
   EXPECT_TRUE(Shows("2 hr of Gold") && Visible("statusObject") && !Visible("updateLineupButton"));
-  const auto buy = [](int index) {
-    return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant("buyButton");
+  const auto part = [](int index, std::string_view name) {
+    return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant(name);
   };
+  const auto buy = [part](int index) { return part(index, "buyButton"); };
+  EXPECT_EQ(TextOf(part(1, "countText")), NumeralEx(3000).ToString());
   Press(*buy(1));
   Dismiss();
   EXPECT_EQ(Count(Gem), 50);
-  EXPECT_EQ(Count(GuardianOrb), orbs + 2);
+  EXPECT_EQ(Count(GuardianOrb), orbs + 3000);
   EXPECT_FALSE(buy(2)->GetComponent<CommonButton>()->IsEnable());
   ExpectCountersCatchUp();
   Dismiss();

@@ -18,7 +18,7 @@ void RankingBattleOfferPanel::Initialize(PlayerDataManager& player) {
 }
 
 void RankingBattleOfferPanel::SetOffer(IItemStatusData& item, int count, ItemStatusData& currency, int price) {
-  itemIcon->SetData(&item, Define::GetValue(count));
+  itemIcon->SetData(&item, Define::GetValue(item.Id(), count));
   nameText->SetText(item.Name());
   descriptionText->SetRichText(item.Description());
 
