@@ -139,15 +139,17 @@ TEST_F(Mailbox, ReceiveAllMergesWhatItMayTakeAndLeavesTheRest) {
   EXPECT_EQ(Gems(), before + 1200);
 }
 
-TEST_F(Mailbox, TheBadgeMarksALetterThatAsksForAVideoOnlyWhileThePassWaivesIt) {
+TEST_F(Mailbox, TheSkipPassFreesVideoLettersInTheOpenBox) {
   MessageSaveData video = Letter("video", {{Gem, 1000}});
   video.IsAd = true;
   Post(video);
   const Node& badge =
       World::I().Root().FindDescendant("messageButton")->GetComponent<ScreenButton>()->Badge().GetNode();
+  const auto& receiveAll = *Visible("allReceaveButton")->GetComponent<CommonButton>();
   for (const bool hasPass : {false, true, false}) {
     Director::I().UserCommon().SetAdSkip(hasPass);
     EXPECT_EQ(badge.IsActiveSelf(), hasPass);
+    EXPECT_EQ(receiveAll.IsEnable(), hasPass);
   }
 }
 

@@ -49,9 +49,11 @@ void MessageDialog::Join(const ScreenHost& host) {
   rewards = &host.rewards;
   allReceaveButton->SetClick([this] { OnClickAllReceave(); });
   messageDescriptionDialog->Initialize(host.player, host.rewards);
-  host.player.MessageDataManager().OnChangeStatus.Subscribe(this, [this] {
+  const auto refresh = [this] {
     if (GetNode().IsActiveSelf()) UpdateData();
-  });
+  };
+  host.player.MessageDataManager().OnChangeStatus.Subscribe(this, refresh);
+  Director::I().UserCommon().OnAdSkipCallback.Subscribe(this, refresh);
   host.AddScreen(DialogType::Message, *this, host.buttons.message);
 }
 
