@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "core/localization/Localization.h"
 #include "core/utility/Cryption.h"
 #include "data/save/DataStore.h"
@@ -171,6 +173,28 @@ TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
   Tap({"\"OK\""});
   Dismiss(Welcome);
   ExpectToPlayAs("new", id, 701);
+}
+
+TEST_F(Account, AFullDiskIsToldAndALaterTryWorks) {
+  const auto blocked = [this](const std::string& home) {
+    return folder / (home + "/saves/" + DataStore::GetSaveFileName(SaveFileKind::UserData) + ".staged");
+  };
+  const std::string own = NewPlayer("new", 702), moving = NewPlayer("old", 701);
+  std::filesystem::create_directory(blocked("old"));
+  Tap({"changeDeviceButton", "thisToOtherDataButton", "dataTransferCheckButton"});
+  Dismiss(GetText("Title/CannotSave"));
+  std::filesystem::remove(blocked("old"));
+  Play("until tapToStartObject");
+  const std::string number = IssueNumber();
+
+  Launch("new");
+  Play("until tapToStartObject");
+  std::filesystem::create_directory(blocked("new"));
+  EnterNumber(moving, number);
+  Tap({"startDataTransfer"});
+  Dismiss(GetText("Title/CannotSave"));
+  std::filesystem::remove(blocked("new"));
+  ExpectToPlayAs("new", own, 702);
 }
 
 TEST_F(Account, DeletionCannotBeHurriedAndOutlastsAFailedPoll) {

@@ -2,6 +2,9 @@
 
 #include "core/Director.h"
 #include "core/localization/Localization.h"
+#include "engine/base/Log.h"
+#include "engine/files/FileSystem.h"
+#include "network/Api.h"
 #include "ui/button/CommonButton.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/StandardCommonDialog.h"
@@ -34,6 +37,15 @@ void CloseThen(BaseDialog& dialog, Action<> next) {
 
 void FadeTo(SceneName scene) {
   Director::I().Fade().FadeOut([scene] { Director::I().Scene().LoadScene(scene); });
+}
+
+Task<> OrCannotSave(Task<> flow) {
+  try {
+    co_await flow;
+  } catch (const FileError& error) {
+    Log::Error(error.what());
+    Api::ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
+  }
 }
 
 }  // namespace Vessil::AccountScreens

@@ -5,6 +5,7 @@
 
 #include "core/TaskResult.h"
 #include "engine/base/Action.h"
+#include "engine/task/Task.h"
 #include "ui/Forward.h"
 #include "ui/screen/SceneName.h"
 
@@ -21,5 +22,7 @@ void ButtonEnabled(CommonButton& button, bool isEnabled);
 /// Closes the dialog, and goes on with `next` in place of whatever its closing led to.
 void CloseThen(BaseDialog& dialog, Action<> next);
 void FadeTo(SceneName scene);
+/// Goes through `flow`. If a save file cannot be written, says so, and a tap starts again from the splash.
+Task<> OrCannotSave(Task<> flow);
 
 }  // namespace Vessil::AccountScreens

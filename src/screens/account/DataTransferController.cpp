@@ -63,12 +63,12 @@ bool DataTransferController::Initialize(Action<> accountLockAction, Action<> acc
   accountConnectRewardText->SetRichText(
       Format(Localization::GetText("DataTransfer/AccountConnectGetGem"), AccountLinkGemReward));
 
-  dataTransferCheckButton->SetClick([this] { Start(this, DeviceChangeIssue()); });
-  otherDataTransferCancelButton->SetClick([this] { Start(this, CancelModelChange()); });
+  dataTransferCheckButton->SetClick([this] { Start(this, OrCannotSave(DeviceChangeIssue())); });
+  otherDataTransferCancelButton->SetClick([this] { Start(this, OrCannotSave(CancelModelChange())); });
   idInputFieldGroup->SetCompleteCallBack([this](std::string id) { OnUserIdInputComplete(std::move(id)); },
                                          [this] { OnUserIdInputUncomplete(); });
   numberInputField->OnValueChanged.Subscribe(this, &DataTransferController::UpdateInputTransferId);
-  startDataTransfer->SetClick([this] { Start(this, TransferModelChange()); });
+  startDataTransfer->SetClick([this] { Start(this, OrCannotSave(TransferModelChange())); });
   SetStartDataTransferButtonStatus();
 
   return Director::I().Storage().Exists(TempKey::DataTransferResume) || DataStore::User::LoadAccountLock();
@@ -85,7 +85,7 @@ void DataTransferController::OpenDialog() {
   if (resume == Resume::ThisDataTransferDialog) {
     OpenThisTransferSelectDialog();
   } else if (resume == Resume::OtherDataTransferDialog) {
-    Start(this, DeviceChangeIssue());
+    Start(this, OrCannotSave(DeviceChangeIssue()));
   } else if (DataStore::User::LoadAccountLock()) {
     OpenOtherDataTransferDialog();
   } else {
@@ -121,7 +121,8 @@ void DataTransferController::ListenForSignIn(Task<> (DataTransferController::*ha
   Director::I().Scheme().OnDeepLinkEvent.Subscribe(
       this, [this, handler](HostType host, const SchemeManager::QueryMap& querieList) {
         if (host != HostType::OAuth2) return;
-        if (const auto code = OAuth2RestClient::TakeCode(querieList)) Start(this, (this->*handler)(*code));
+        if (const auto code = OAuth2RestClient::TakeCode(querieList))
+          Start(this, OrCannotSave((this->*handler)(*code)));
       });
 }
 

@@ -3,6 +3,7 @@
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "engine/base/Log.h"
+#include "engine/files/FileSystem.h"
 #include "engine/widgets/TextInput.h"
 #include "network/ApiSession.h"
 #include "network/AppRestClient.h"
@@ -49,6 +50,8 @@ bool TryOverWrite(const SaveData& download) {
   try {
     return DataStore::CloudSaveHolds(download.Data, SaveFileKind::UserData) &&
            DataStore::OverWrite(download.Data, download.MD5);
+  } catch (const FileError&) {
+    throw;  // It may still have happened, which only a new start can tell.
   } catch (const std::runtime_error& error) {
     Log::Error(error.what());
     return false;
@@ -172,8 +175,9 @@ Task<bool> DataTransferController::ReplaceSave(std::string password) {
     Tell("DataTransfer/Error", "DataTransfer/SaveDataBreakError");
     co_return false;
   }
-  login.Keep();
+  // In this order, so that what could not be written is forgotten: the next step ends the password that is on disk.
   DataStore::User::SaveTakeover(userId, password, transferId);
+  login.Keep();
   Director::I().UserCommon().StatusUpdate();
   co_return true;
 }

@@ -66,14 +66,14 @@ bool UserDataDeleteDialog::Initialize() {
   idInputFieldGroup->SetCompleteCallBack(
       [this](const std::string& id) { ButtonEnabled(*startDeleteButton, id == Director::I().UserCommon().UserId()); },
       [this] { ButtonEnabled(*startDeleteButton, false); });
-  startDeleteButton->SetClick([this] { Start(this, StartDeletingUserDataProcess()); });
+  startDeleteButton->SetClick([this] { Start(this, OrCannotSave(StartDeletingUserDataProcess())); });
   CloseDialog();
   return DataStore::User::LoadUserDataDeleteFlag();
 }
 
 void UserDataDeleteDialog::OpenDialog() {
   GetNode().SetActive(true);
-  Start(this, DataStore::User::LoadUserDataDeleteFlag() ? CheckUserSaveDataDeletingStatus() : Confirm());
+  Start(this, OrCannotSave(DataStore::User::LoadUserDataDeleteFlag() ? CheckUserSaveDataDeletingStatus() : Confirm()));
 }
 
 void UserDataDeleteDialog::CloseDialog() { GetNode().SetActive(false); }
@@ -118,7 +118,7 @@ Task<> UserDataDeleteDialog::StartDeletingUserDataProcess() {
   if (Director::I().Scene().CheckScene(SceneName::GameScene)) {
     GotoSplash();
   } else {
-    CloseThen(*dialog4, [this] { Start(this, CheckUserSaveDataDeletingStatus()); });
+    CloseThen(*dialog4, [this] { Start(this, OrCannotSave(CheckUserSaveDataDeletingStatus())); });
   }
 }
 
