@@ -154,7 +154,11 @@ TEST_F(QuestTest, RemindersFallOnTheirMoments) {
 TEST_F(QuestTest, CompletedBeginnerProgrammeLastsUntilTheNextDay) {
   DataStore::Login::SaveLoginCount(1);
   Boot();
+  const auto& reminders = Director::I().Notification().Schedule();
+  const int reminder = NotificationManager::GetScheduleId(NoticeType::BeginnerQuest, 0);
+  EXPECT_TRUE(reminders.contains(reminder));
   Quests().BeginnerQuestComplete();
+  EXPECT_FALSE(reminders.contains(reminder));
   Reload();
   EXPECT_FALSE(Quests().IsBeginnerQuestEnd());
   NextDay();

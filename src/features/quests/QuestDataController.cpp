@@ -8,6 +8,7 @@
 #include "player/PlayerDataManager.h"
 #include "player/levelled/LevelUpItemStatusController.h"
 #include "player/user/UserStatusManager.h"
+#include "services/notifications/NotificationManager.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -136,10 +137,13 @@ bool QuestDataController::IsBeginnerQuestEnd() const { return Now() >= beginnerQ
 
 void QuestDataController::BeginnerQuestComplete() {
   isBeginnerQuestComplete = true;
+  SetBeginnerQuestNotification();
   Dirty();
 }
 
 void QuestDataController::SetBeginnerQuestNotification() const {
+  // One from before must not announce a prize that has been taken since.
+  Director::I().Notification().DeleteTypeLocalNotification(NoticeType::BeginnerQuest);
   if (IsBeginnerQuestEnd() || isBeginnerQuestComplete) return;
   // Midnight in Japan, four dates before the last.
   constexpr int DaysAhead = 4;
