@@ -8,7 +8,6 @@
 #include "drive/GameScene.h"
 #include "drive/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/scene/World.h"
 
 namespace Vessil::MainGame {
 namespace {
@@ -61,13 +60,6 @@ struct VeteranAtHome : VeteranAtTitle {
   }
 };
 
-int CountActive(const Node& node) {
-  if (!node.IsActiveSelf()) return 0;
-  int count = 1;
-  for (int i = 0; i < static_cast<int>(node.ChildCount()); ++i) count += CountActive(node.Child(i));
-  return count;
-}
-
 /// Every channel, tab and side dialog. Budget: 8 ms for the longest frame of an opening, and 1 ms for a frame with it
 /// open at the 99th percentile. The counters are the worst screen's; a table of them all goes to the error stream.
 void EveryScreen(benchmark::State& state) {
@@ -105,19 +97,23 @@ void EveryScreen(benchmark::State& state) {
 }
 BENCHMARK(EveryScreen)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// A frame of the home screen, before any screen was opened (0) and after all were (1). Budget: no difference.
+/// A frame of the home screen before any screen was opened, and after all were. Budget: no difference. A fight's frames
+/// differ by up to three times, so each figure is the 10th percentile: its calm moments, which are always alike. Each
+/// game gives to both, so that a machine that slows down slows both.
 void ClosedScreensFrame(benchmark::State& state) {
-  VeteranAtHome veteran;
-  if (state.range()) Drive::Browse(veteran.game, [&](const std::string&, Vec2 point) { veteran.Open(point); });
-  veteran.Watch(120);
-  std::vector<double> times;
-  for (auto _ : state) times.push_back(veteran.Watch(1).front());
-  state.counters["p99Ms"] = Percentile(times, 99);
-  state.counters["activeNodes"] = CountActive(World::I().SceneRoot());
-  state.counters["nodes"] = static_cast<double>(World::I().NodeCount());
-  state.counters["tasks"] = static_cast<double>(Scheduler::I().TaskCount());
+  constexpr int FramesEachGame = 600;
+  std::vector<double> before, after;
+  for (auto _ : state) {
+    VeteranAtHome veteran;
+    std::ranges::copy(veteran.Watch(FramesEachGame), std::back_inserter(before));
+    Drive::Browse(veteran.game, [&](const std::string&, Vec2 point) { veteran.Open(point); });
+    veteran.Watch(120);
+    std::ranges::copy(veteran.Watch(FramesEachGame), std::back_inserter(after));
+  }
+  state.counters["beforeMs"] = Percentile(before, 10);
+  state.counters["afterMs"] = Percentile(after, 10);
 }
-BENCHMARK(ClosedScreensFrame)->ArgName("browsed")->Arg(0)->Arg(1)->Iterations(1200)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ClosedScreensFrame)->Iterations(4)->Unit(benchmark::kMillisecond);
 
 /// Every frame from the tap on the title until the battle is uncovered. Budget: 500 ms of processor time.
 void TitleToBattle(benchmark::State& state) {

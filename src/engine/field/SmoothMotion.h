@@ -8,7 +8,7 @@
 namespace Engine {
 
 /// Moves a field node in fixed steps and has it drawn between them. The node itself is always where it was last put.
-class SmoothMotion : public Component {
+class SmoothMotion final : public Component {
  public:
   /// A move longer than this, in world units, is shown as a jump.
   static constexpr float LongestGlide = 1.5f;

@@ -13,8 +13,10 @@
 namespace Engine {
 namespace {
 
-struct Walker : SmoothMotion {
-  void FixedUpdate() override { MoveTo(GetNode().Position() + Vec2{stride, 0}); }
+struct Walker : Component {
+  void Created() override { motion = &GetNode().AddComponent<SmoothMotion>(); }
+  void FixedUpdate() override { motion->MoveTo(GetNode().Position() + Vec2{stride, 0}); }
+  SmoothMotion* motion = nullptr;
   float stride = 0.03f;
 };
 

@@ -1,7 +1,5 @@
 #include "engine/text/font/FontFace.h"
 
-#include <freetype/freetype.h>
-#include <freetype/ftoutln.h>
 #include <hb.h>
 
 #include "engine/base/ContentError.h"
@@ -14,34 +12,43 @@ class Flattener {
  public:
   explicit Flattener(float unit) : unit(unit) {}
 
-  std::vector<Edge> Run(FT_Outline& outline) && {
-    using Point = const FT_Vector*;
-    const FT_Outline_Funcs steps{
-        .move_to = [](Point to, void* self) { return From(self).Move(to); },
-        .line_to = [](Point to, void* self) { return From(self).Curve({to}); },
-        .conic_to = [](Point a, Point to, void* self) { return From(self).Curve({a, to}); },
-        .cubic_to = [](Point a, Point b, Point to, void* self) { return From(self).Curve({a, b, to}); },
-        .shift = 0,
-        .delta = 0};
-    FT_Outline_Decompose(&outline, &steps, this);
+  std::vector<Edge> Run(hb_font_t* font, std::uint32_t glyph) && {
+    static hb_draw_funcs_t* const steps = MakeSteps();
+    hb_font_get_glyph_shape(font, glyph, steps, this);
     return std::move(edges);
   }
 
  private:
   static constexpr float Tolerance = 0.0015f;
 
-  static Flattener& From(void* self) { return *static_cast<Flattener*>(self); }
-  Vec2 ToEms(const FT_Vector* p) const { return Vec2{static_cast<float>(p->x), static_cast<float>(p->y)} * unit; }
-
-  int Move(const FT_Vector* to) {
-    pen = ToEms(to);
-    return 0;
+  static hb_draw_funcs_t* MakeSteps() {
+    using Funcs = hb_draw_funcs_t*;
+    using State = hb_draw_state_t*;
+    Funcs steps = hb_draw_funcs_create();
+    const auto move = [](Funcs, void* self, State, float x, float y, void*) { From(self).Move({x, y}); };
+    const auto line = [](Funcs, void* self, State, float x, float y, void*) { From(self).Curve({{x, y}}); };
+    const auto conic = [](Funcs, void* self, State, float ax, float ay, float x, float y, void*) {
+      From(self).Curve({{ax, ay}, {x, y}});
+    };
+    const auto cubic = [](Funcs, void* self, State, float ax, float ay, float bx, float by, float x, float y, void*) {
+      From(self).Curve({{ax, ay}, {bx, by}, {x, y}});
+    };
+    hb_draw_funcs_set_move_to_func(steps, move, nullptr, nullptr);
+    hb_draw_funcs_set_line_to_func(steps, line, nullptr, nullptr);
+    hb_draw_funcs_set_quadratic_to_func(steps, conic, nullptr, nullptr);
+    hb_draw_funcs_set_cubic_to_func(steps, cubic, nullptr, nullptr);
+    return steps;
   }
 
-  int Curve(std::initializer_list<const FT_Vector*> controls) {
+  static Flattener& From(void* self) { return *static_cast<Flattener*>(self); }
+
+  // Points come in font units. The last of a contour is its first again.
+  void Move(Vec2 to) { pen = to * unit; }
+
+  void Curve(std::initializer_list<Vec2> controls) {
     std::array<Vec2, 4> points{pen};
     int degree = 0;
-    for (const FT_Vector* control : controls) points[++degree] = ToEms(control);
+    for (const Vec2 control : controls) points[++degree] = control * unit;
     float bend = 0;
     for (int i = 2; i <= degree; ++i) bend = std::max(bend, (points[i] - points[i - 1] * 2 + points[i - 2]).Length());
 
@@ -54,7 +61,6 @@ class Flattener {
       LineTo(mix[0]);
     }
     LineTo(points[degree]);
-    return 0;
   }
 
   void LineTo(Vec2 to) {
@@ -68,39 +74,34 @@ class Flattener {
 
 }  // namespace
 
-struct FontFace::Libraries {
-  ~Libraries() {
-    FT_Done_FreeType(freeType);
+struct FontFace::Shaper {
+  ~Shaper() {
     hb_buffer_destroy(buffer);
     hb_font_destroy(font);
   }
 
-  FT_Library freeType = nullptr;
-  FT_Face face = nullptr;
   hb_font_t* font = nullptr;
   hb_buffer_t* buffer = hb_buffer_create();
   float unit = 0;  ///< Ems per font unit.
 };
 
 FontFace::FontFace(const std::string& file, int index, float thickening)
-    : libraries(std::make_unique<Libraries>()), thickening(thickening) {
-  if (FT_Init_FreeType(&libraries->freeType) ||
-      FT_New_Face(libraries->freeType, file.c_str(), index, &libraries->face)) {
-    throw ContentError(file + ": the font is missing or unreadable");
-  }
-  libraries->unit = 1.f / libraries->face->units_per_EM;
+    : shaper(std::make_unique<Shaper>()), thickening(thickening) {
   hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
   hb_face_t* face = hb_face_create(blob, index);
-  libraries->font = hb_font_create(face);
+  const bool isUsable = hb_face_get_glyph_count(face) > 0;
+  shaper->font = hb_font_create(face);
+  shaper->unit = 1.f / static_cast<float>(hb_face_get_upem(face));
   hb_face_destroy(face);
   hb_blob_destroy(blob);
+  if (!isUsable) throw ContentError(file + ": the font is missing or unreadable");
 }
 
 FontFace::~FontFace() = default;
 
 bool FontFace::Has(char32_t character) const {
   hb_codepoint_t glyph = 0;
-  return hb_font_get_nominal_glyph(libraries->font, character, &glyph);
+  return hb_font_get_nominal_glyph(shaper->font, character, &glyph);
 }
 
 void FontFace::Shape(std::u32string_view text, int first, int count, const std::string& locale,
@@ -108,19 +109,19 @@ void FontFace::Shape(std::u32string_view text, int first, int count, const std::
   // Without ligatures, letters can be revealed and coloured one at a time.
   static constexpr hb_feature_t NoLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
 
-  hb_buffer_t* buffer = libraries->buffer;
+  hb_buffer_t* buffer = shaper->buffer;
   hb_buffer_clear_contents(buffer);
   hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()), static_cast<int>(text.size()), first,
                       count);
   hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
   hb_buffer_set_language(buffer, hb_language_from_string(locale.c_str(), -1));
   hb_buffer_guess_segment_properties(buffer);
-  hb_shape(libraries->font, buffer, &NoLigatures, 1);
+  hb_shape(shaper->font, buffer, &NoLigatures, 1);
 
   unsigned length = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &length);
   const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
-  const float unit = libraries->unit;
+  const float unit = shaper->unit;
   for (unsigned i = 0; i < length; ++i) {
     const hb_glyph_position_t& at = positions[i];
     glyphs.push_back({this,
@@ -132,8 +133,7 @@ void FontFace::Shape(std::u32string_view text, int first, int count, const std::
 }
 
 std::vector<Edge> FontFace::Outline(std::uint32_t glyph) const {
-  if (FT_Load_Glyph(libraries->face, glyph, FT_LOAD_NO_SCALE)) return {};
-  return Flattener(libraries->unit).Run(libraries->face->glyph->outline);
+  return Flattener(shaper->unit).Run(shaper->font, glyph);
 }
 
 }  // namespace Engine

@@ -37,9 +37,9 @@ class FontFace {
   float Thickening() const { return thickening; }
 
  private:
-  struct Libraries;
+  struct Shaper;
 
-  std::unique_ptr<Libraries> libraries;
+  std::unique_ptr<Shaper> shaper;
   float thickening;
 };
 

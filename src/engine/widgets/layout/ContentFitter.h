@@ -5,7 +5,7 @@
 namespace Engine {
 
 /// Keeps its node as wide or as high as its content. Templates add it with `size="auto"`.
-class ContentFitter : public Component {
+class ContentFitter final : public Component {
  public:
   bool Fits(int axis) const { return axis == 0 ? fitWidth : fitHeight; }
   void SetFit(bool width, bool height);

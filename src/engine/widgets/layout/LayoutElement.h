@@ -7,7 +7,7 @@
 namespace Engine {
 
 /// Overrides what its node asks of a group or is fitted to. A negative value overrides nothing.
-class LayoutElement : public Component {
+class LayoutElement final : public Component {
  public:
   void SetPreferredSize(Vec2 value) { Change(preferred, value); }
   void SetPreferredHeight(float value) { SetPreferredSize({preferred.x, value}); }
