@@ -53,11 +53,12 @@ class RankingBattle : public Testing::RulesFixture {
 
 TEST_F(RankingBattle, ThePlaceDecidesTheNextClass) {
   tables.RankingBattleData[1].ClassDownOrder = -1;
+  tables.RankingBattleData[3].ClassDownOrder = 0;
   Boot();
   const std::tuple<RankingClass, int, int, RankingClass> cases[] = {
       {Silver, 10, 4, Gold3},  {Silver, 11, 4, Silver},     {Silver, 39, 4, Silver},      {Silver, 40, 4, Bronze},
       {Silver, -1, 4, Bronze}, {Silver, 1, 3, Bronze},      {Bronze, 1, 3, Bronze},       {Bronze, 50, 4, Bronze},
-      {Silver, 0, 4, Silver},  {Beginner, 50, 4, Beginner}, {CompetGod, 1, 4, CompetGod},
+      {Silver, 0, 4, Silver},  {Beginner, 50, 4, Beginner}, {CompetGod, 1, 4, CompetGod}, {Gold3, 50, 4, Gold3},
   };
   for (const auto& [from, place, token, to] : cases) {
     std::tie(ownClass, order, ownToken) = std::tie(from, place, token);

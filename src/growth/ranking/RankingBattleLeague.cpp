@@ -64,7 +64,7 @@ RankingClass RankingBattleDataController::NextClass() const {
   const int order = own->ClassOrder;
   const bool missedALeague = own->UpdateToken < league->UpdateToken - 1;
   if (!missedALeague && order >= 1 && order <= rules->ClassUpOrder()) return UpClass(lastClass);
-  if (rules->ClassDownOrder() < 0) return lastClass;
+  if (rules->ClassDownOrder() <= 0) return lastClass;
   const bool isSafe = !missedALeague && order >= 0 && order < rules->ClassDownOrder();
   return isSafe ? lastClass : DownClass(lastClass);
 }
