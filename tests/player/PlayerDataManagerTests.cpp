@@ -225,9 +225,13 @@ TEST_F(PlayerData, TheCombatPointAddsUpTheParty) {
 
   ReachStage(10);
   ComradeStatusData& comrade = *player->ComradeStatusController().GetComrade(1);
-  comrade.Open();
-  player->CalculationCombatPoint();
-  EXPECT_NEAR(CombatPoint(), 400 + comrade.Attack().GetValueD() * 2.5, 1);
+  for (const auto change : {&ComradeStatusData::Open, &ComradeStatusData::LevelUp, &ComradeStatusData::Evolution}) {
+    const double before = CombatPoint();
+    (comrade.*change)();
+    Wait(0.3);
+    EXPECT_GT(CombatPoint(), before);
+    EXPECT_NEAR(CombatPoint(), 400 + comrade.Attack().GetValueD() * 2.5 * comrade.UIAttackSpeed(), 1);
+  }
 }
 
 TEST_F(PlayerData, ABurstOfChangesCostsOneCalculationAfterAQuietMomentOfGameTime) {
