@@ -12,7 +12,15 @@ namespace {
 using Thresholds = std::map<RarityType, float>;
 using IdsByRarity = std::map<RarityType, std::vector<int>>;
 
-RarityType DrawRarity(const Thresholds& thresholds, Random& random) {
+/// A paid draw must give something: a rarity without items gives way to the next lower one, or else the lowest.
+const std::vector<int>& IdsNearest(const IdsByRarity& ids, RarityType rarity) {
+  const auto above = ids.upper_bound(rarity);
+  return (above == ids.begin() ? above : std::prev(above))->second;
+}
+
+}  // namespace
+
+RarityType Lottery::DrawRarity(const Thresholds& thresholds, Random& random) {
   using enum RarityType;
   const float draw = random.Range(0.0f, thresholds.at(None));
   for (RarityType rarity : {God, Ultimate, Legend, Epic, Rare, Uncommon}) {
@@ -21,14 +29,6 @@ RarityType DrawRarity(const Thresholds& thresholds, Random& random) {
   }
   return Common;
 }
-
-/// A paid draw must give something: a rarity without items gives way to the next lower one, or else the lowest.
-const std::vector<int>& IdsNearest(const IdsByRarity& ids, RarityType rarity) {
-  const auto above = ids.upper_bound(rarity);
-  return (above == ids.begin() ? above : std::prev(above))->second;
-}
-
-}  // namespace
 
 void Lottery::SetRate(const ILotteryData& weapon, const ILotteryData& specialMove, const ILotteryData& tactics,
                       const ILotteryData& guardian) {

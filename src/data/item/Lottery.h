@@ -32,6 +32,9 @@ class Lottery {
   /// Bit flags.
   enum class LotteryType { WeaponArmor = 1, SpecialMove = 2, Tactics = 4, Guardian = 8, NormalAll = 7 };
 
+  /// `thresholds` is an `ILotteryData`'s rate list.
+  static RarityType DrawRarity(const std::map<RarityType, float>& thresholds, Random& random);
+
   void Initialize(const ILotterySource& playerData) { source = &playerData; }
 
   void SetRate(const ILotteryData& rates) { SetRate(rates, rates, rates, rates); }

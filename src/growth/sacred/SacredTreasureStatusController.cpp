@@ -5,6 +5,7 @@
 #include "core/Director.h"
 #include "core/utility/RandomEx.h"
 #include "data/assets/ResourceManager.h"
+#include "data/item/Lottery.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "growth/reincarnation/ReincarnationController.h"
@@ -39,16 +40,6 @@ Random StageGenerator(int seed, int stageId) {
   for (int tens = stageId / 10 % 10; tens > 0; --tens) random = Random(draw());
   for (int hundreds = stageId / 100; hundreds > 0; --hundreds) draw();
   return random;
-}
-
-RarityType DrawRarity(const std::map<RarityType, float>& thresholds, Random& random) {
-  using enum RarityType;
-  const float drawn = random.Range(0.f, thresholds.at(None));
-  for (const RarityType rarity : {God, Ultimate, Legend, Epic, Rare, Uncommon}) {
-    // A draw of exactly zero must not win a rarity that has no weight.
-    if (const float threshold = thresholds.at(rarity); threshold > 0 && threshold >= drawn) return rarity;
-  }
-  return Common;
 }
 
 int CountOf(const std::vector<int>& ids, int id) { return static_cast<int>(std::ranges::count(ids, id)); }
@@ -135,7 +126,7 @@ std::vector<int> SacredTreasureStatusController::GetSacredBoxDrop(int stageId, i
   };
   const auto thresholds = TreasureBoxDropData(*drop, *adjust).GetRateList();
   for (int box = 0; box < boxCount; ++box) {
-    if (const auto id = DrawTreasure(DrawRarity(thresholds, random), random, hasRoom)) {
+    if (const auto id = DrawTreasure(Lottery::DrawRarity(thresholds, random), random, hasRoom)) {
       drops.push_back(*id);
       pending.push_back(*id);
     }
