@@ -142,7 +142,9 @@ void Monkey::GoHome() {
       // Taps alone would wander from screen to screen, so the later rounds mostly keep to one direction: back in the
       // game, and onward before it.
       const bool isIntent = step > 100 && step % 20 < 12;
-      DoOneOf(IsBeingTaught() ? obedience : !isIntent ? ways : FindScene() ? retreat : advance);
+      // A running lesson leaves the back key only the question whether to quit.
+      const bool isPupil = IsBeingTaught() || (isIntent && RunningLesson() != TutorialType::None);
+      DoOneOf(isPupil ? obedience : !isIntent ? ways : FindScene() ? retreat : advance);
       ++step;
       continue;
     }

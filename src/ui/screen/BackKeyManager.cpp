@@ -46,13 +46,14 @@ void BackKeyManager::OnBackKey() {
 
 void BackKeyManager::ConfirmQuit() {
   using Localization::GetText;
-  const BaseDialog& question = Director::I().Dialog().OpenDialog(
-      "", GetText("Common/EndToApplication"), GetText("Common/No"), GetText("Common/Yes"), true, false, [](bool isYes) {
-        if (isYes) World::I().RequestQuit();
-      });
-  // The key now answers the question instead of asking it again, whatever happens to the default flag meanwhile.
-  Input::I().CaptureBack(&question, Guard(this, [this] {
-    if (isEnabled && !backkeyDataList.empty()) Action<>(backkeyDataList.back().Callback)();
+  BaseDialog& question = Director::I().Dialog().OpenDialog("", GetText("Common/EndToApplication"), GetText("Common/No"),
+                                                           GetText("Common/Yes"), true, false, [](bool isYes) {
+                                                             if (isYes) World::I().RequestQuit();
+                                                           });
+  // The key now answers the question instead of asking it again, whatever happens to the default flag meanwhile. A
+  // scene that has only just begun empties the stack, even under a question that came up during its loading.
+  Input::I().CaptureBack(&question, Guard(this, [this, &question] {
+    if (isEnabled) backkeyDataList.empty() ? question.CloseDialog() : Action<>(backkeyDataList.back().Callback)();
   }));
 }
 

@@ -111,6 +111,12 @@ TEST_F(DialogTest, BackKeyClosesFromTheTopAndThenAsksWhetherToQuit) {
   EXPECT_TRUE(Shows("Quit the game?"));
   Back();
   EXPECT_TRUE(Shows("Lower") && !Shows("Quit the game?") && backKey.IsDefaultBackkey());
+
+  // As a new scene does, under a question that came up while it was loading.
+  Back();
+  backKey.Clear();
+  Back();
+  EXPECT_FALSE(Shows("Quit the game?"));
   Back();
   EXPECT_FALSE(World::I().IsQuitRequested());
   Tap("yesButton");
