@@ -56,6 +56,14 @@ TEST_F(UserStatus, AnEternalAdSkipKeepsTheSpeedUpOnUntilItIsDeleted) {
   EXPECT_FALSE(User().IsSpeedUp());
 }
 
+TEST_F(UserStatus, AnAdSkipThatRanOutOnTheTitleIsOver) {
+  Boot();
+  Give(AdSkip, 600);
+  EXPECT_TRUE(Director::I().UserCommon().IsAdSkip());
+  Reload(600);
+  EXPECT_FALSE(Director::I().UserCommon().IsAdSkip());
+}
+
 TEST_F(UserStatus, TheSpeedUpEndsWithItsWindowWhetherOrNotTheGameIsRunning) {
   Boot();
   for (const bool isClosed : {false, true}) {

@@ -106,10 +106,6 @@ RulesHarness::~RulesHarness() = default;
 
 void RulesHarness::Boot() {
   player.reset();
-  const bool hasAdSkip = std::ranges::any_of(DataStore::SpecialStatus::LoadSpecialStatusData(), [this](auto& row) {
-    return SpecialStatusType{row.Id} == SpecialStatusType::AdSkip && (row.IsUnlimited || Now() < row.LimitTime);
-  });
-  Director::I().UserCommon().SetAdSkip(hasAdSkip);
   player = std::make_unique<PlayerDataManager>();
   player->Initialize(allies, enemies);
 }

@@ -24,13 +24,15 @@ void UserStatusManager::Initialize(ComradeStatusController& comradeStatusControl
   noticeDataList = storage.Get<std::vector<NoticeData>>(TempKey::NoticeInfoList);
   std::ranges::stable_sort(noticeDataList, {}, &NoticeData::Priority);
 
+  CreateBoosts();
+  // Whoever read the save on the title may not have known the time yet, and a pass can run out there unseen.
+  Director::I().UserCommon().SetAdSkip(GetData(SpecialStatusType::AdSkip)->IsActive());
   SetSpeedUpTime(Other::LoadSpeedUpEndTime());
   // No watch saw a window that ran out while the game was closed.
   if (isSpeedUp && !IsPossibleSpeedUp()) SetSpeedUp(false);
 
   SetFriendInvitationCount(storage.Get<int>(TempKey::FriendInvitationCount));
   SetBattleSeReduce(false);
-  CreateBoosts();
 
   // Other players see the favourite as it has evolved.
   comradeStatusController.OnComradeEvolution.Subscribe(this, [this](const ComradeStatusData& comrade) {
