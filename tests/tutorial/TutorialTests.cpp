@@ -159,6 +159,17 @@ TEST_F(Lessons, GemsThatAreStillFlyingCountForTheFirstDraw) {
   EXPECT_TRUE(IsHeld() && Shows("A twig is no weapon"));
 }
 
+TEST_F(Lessons, NoDetailsOpenWhileTheFirstDrawIsRevealed) {
+  ReachMission(First(MissionType::WeaponArmorSummon));
+  Grant(Define::ItemId(ItemType::Gem), 300);
+  Teach({StartTutorial});
+  ASSERT_TRUE(ObeyUntil([&] { return Visible("itemCountIcon"); }));
+  engine.Tap(Visible("itemCountIcon")->WorldRect().Center());
+  engine.Wait(0.5);
+  EXPECT_FALSE(Visible("weaponArmorStatusDialog"));
+  EXPECT_TRUE(ObeyUntil([&] { return IsFree(); }));
+}
+
 TEST_F(Lessons, FeatureLessonsPassOverWhatCannotBePaidOrDone) {
   ReachMission(40);
   auto& attack = Player().HeroStatusController().GetLevelUpData(HeroStatusType::Attack);

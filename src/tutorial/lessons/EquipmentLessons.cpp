@@ -64,7 +64,8 @@ Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
   }
   // A summon box that was waiting opens in the same panel.
   while (Shown(lottery)()) {
-    co_await WaitUntil([&] { return !lottery.IsAnimation(); });
+    // A tap on a card would leave its details open under the cover.
+    co_await Watch([&] { return !lottery.IsAnimation(); });
     co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow(FromAbove));
   }
 }
