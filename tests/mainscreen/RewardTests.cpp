@@ -18,7 +18,8 @@ class RewardTest : public Testing::PlayerFixture, public IItemStatusDialogManage
   RewardTest() {
     Boot();
     Show(R"(<Image sprite="Ui/PanelDark"/><Node name="counter" anchor="top" size="100 40"/>
-            <RevealGrid name="grid" size="560 470"/><ItemCountList name="list" anchor="bottom"/>
+            <RevealGrid name="grid" size="560 470"/><HorizontalList name="list" class="ItemCountIconScroll"
+                template="@OfflineRewardIcon" cellSize="90 90" anchor="bottom" size="fill 104"/>
             <ItemRewardDialog name="rewards"/><ReviewDialog name="review"/>
             <FlyingIcons name="flight" targetPosition="counter"/><FlyingBoxes name="boxes"/>)");
     flight = &Get<MoveUIIconController>("flight");
