@@ -40,15 +40,23 @@ const TextAsset* ResourceManager::GetTextAsset(const std::string& keyName) const
   void ResourceManager::Register##Name(std::string_view fileName, Action<const Kind*> completed) { \
     RegisterLoadData(Format(path, fileName), ResourceType::type, LookUpFor(completed));            \
   }                                                                                                \
-  void ResourceManager::Load##Name(std::string_view fileName, Action<const Kind*> completed) {     \
-    SingleLoadData(Format(path, fileName), ResourceType::type, LookUpFor(completed));              \
-  }                                                                                                \
   const Kind* ResourceManager::Get##Name(std::string_view fileName) const {                        \
     return GetData<Kind>(Format(path, fileName));                                                  \
-  }                                                                                                \
-  void ResourceManager::Release##Name(std::string_view fileName) { ReleaseData(Format(path, fileName)); }
+  }
 #include "data/assets/AssetFamilies.inc"
 #undef ASSET_FAMILY
+
+void ResourceManager::LoadBattleWeapon(std::string_view fileName, Action<const Sprite*> completed) {
+  SingleLoadData(Format(BattleWeaponPath, fileName), ResourceType::Sprite, LookUpFor(completed));
+}
+
+void ResourceManager::ReleaseBattleWeapon(std::string_view fileName) {
+  ReleaseData(Format(BattleWeaponPath, fileName));
+}
+
+void ResourceManager::ReleaseBgm(std::string_view fileName) { ReleaseData(Format(BgmPath, fileName)); }
+void ResourceManager::ReleaseSe(std::string_view fileName) { ReleaseData(Format(SePath, fileName)); }
+void ResourceManager::ReleaseMasterData(std::string_view fileName) { ReleaseData(Format(MasterDataPath, fileName)); }
 
 void ResourceManager::RegisterBattleUnitSkeleton(std::string_view folder, std::string_view file,
                                                  Action<const SkeletonData*> completed) {

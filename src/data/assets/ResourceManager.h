@@ -36,11 +36,15 @@ class ResourceManager : public ResourceCache {
 
 #define ASSET_FAMILY(Name, Kind, type, path)                                          \
   void Register##Name(std::string_view fileName, Action<const Kind*> completed = {}); \
-  void Load##Name(std::string_view fileName, Action<const Kind*> completed = {});     \
-  const Kind* Get##Name(std::string_view fileName) const;                             \
-  void Release##Name(std::string_view fileName);
+  const Kind* Get##Name(std::string_view fileName) const;
 #include "data/assets/AssetFamilies.inc"
 #undef ASSET_FAMILY
+
+  void LoadBattleWeapon(std::string_view fileName, Action<const Sprite*> completed = {});
+  void ReleaseBattleWeapon(std::string_view fileName);
+  void ReleaseBgm(std::string_view fileName);
+  void ReleaseSe(std::string_view fileName);
+  void ReleaseMasterData(std::string_view fileName);
 
   void RegisterBattleUnitSkeleton(std::string_view folder, std::string_view file,
                                   Action<const SkeletonData*> completed = {});

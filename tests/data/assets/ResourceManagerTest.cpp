@@ -83,28 +83,28 @@ TEST_F(ResourceManagerTest, ABatchKeepsAHundredLoadsInFlightAndCompletesOnce) {
 }
 
 TEST_F(ResourceManagerTest, RequestsForOneKeyShareOneLoadAndKeepTheirOrder) {
-  resource.RegisterIconItem("gem", Note("first"));
-  resource.RegisterIconItem("gem", Note("second"));
+  resource.RegisterBattleWeapon("gem", Note("first"));
+  resource.RegisterBattleWeapon("gem", Note("second"));
   Start();
   EXPECT_EQ(resource.LoadProgress(), 0.5f);
-  resource.LoadIconItem("gem", Note("single"));
-  EXPECT_EQ(resource.GetIconItem("gem"), nullptr);
+  resource.LoadBattleWeapon("gem", Note("single"));
+  EXPECT_EQ(resource.GetBattleWeapon("gem"), nullptr);
   loader.CompleteAll();
-  resource.LoadIconItem("gem", Note("cached"));
+  resource.LoadBattleWeapon("gem", Note("cached"));
 
   EXPECT_THAT(calls, ElementsAre("first", "second", "single", "all", "cached"));
-  EXPECT_THAT(loader.requested, ElementsAre("Assets/AssetBundle/IconItem/gem.png"));
-  EXPECT_EQ(resource.GetIconItem("gem"), &loader.sprite);
+  EXPECT_THAT(loader.requested, ElementsAre("Assets/AssetBundle/BattleWeapon/gem.png"));
+  EXPECT_EQ(resource.GetBattleWeapon("gem"), &loader.sprite);
 }
 
 TEST_F(ResourceManagerTest, RefusedAndEmptyLoadsFinishWithoutAnAsset) {
   const auto expectNone = [this](const Sprite* sprite) { calls.push_back(sprite ? "some" : "none"); };
-  resource.RegisterIconItem("refused", expectNone);
-  resource.RegisterIconItem("missing", expectNone);
+  resource.RegisterBattleWeapon("refused", expectNone);
+  resource.RegisterBattleWeapon("missing", expectNone);
   Start();
   loader.CompleteAll();
-  resource.LoadIconItem("refused alone", expectNone);
-  resource.LoadIconItem("missing", expectNone);
+  resource.LoadBattleWeapon("refused alone", expectNone);
+  resource.LoadBattleWeapon("missing", expectNone);
   EXPECT_THAT(calls, ElementsAre("none", "none", "all", "none", "none"));
   EXPECT_EQ(loader.requested.size(), 1u);
 }
@@ -156,7 +156,7 @@ TEST_F(ResourceManagerTest, ThePreloadFollowsTheSaveAndDropsTheRest) {
   }
   DataStore::Comrade::SaveComradeStatusData({{.Type = ComradeType::Comrade2, .EvolutionCount = 2}});
   resource.LoadBattleBG("Hills", 1);
-  resource.LoadIconWeapon("Weapon3");
+  resource.SingleLoadData("Assets/AssetBundle/IconWeapon/Weapon3.png", ResourceType::Sprite);
   loader.CompleteAll();
 
   resource.GameNecessaryResourceRegister();
