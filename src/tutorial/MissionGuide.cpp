@@ -17,7 +17,6 @@
 #include "shop/gacha/GachaPanel.h"
 #include "shop/gacha/UIGachaContent.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/button/CommonScrollButton.h"
 #include "ui/screen/OverlayManager.h"
 
 namespace Vessil::MainGame::Tutorial {

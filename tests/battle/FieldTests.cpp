@@ -51,7 +51,8 @@ TEST_F(BattleField, CameraTrailsTheHeroAndMakesRoomForComrades) {
   Wait(10);
   EXPECT_NEAR(Hero().Position().x + 30 - Eye().Position().x, 25, 1.5);
   Join(ComradeType::Comrade4);
-  EXPECT_NEAR(Eye().CameraOffset(), 18, 1e-3);
+  Eye().SettingCameraPosition();
+  EXPECT_NEAR(Eye().Position().x - Hero().Position().x, 18, 1e-3);
 
   isPossibleSummonComrade = false;
   Join(ComradeType::Comrade6);

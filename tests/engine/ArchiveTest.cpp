@@ -34,7 +34,7 @@ TEST(ArchiveTest, ADamagedZipIsRefusedOrReadsUnchanged) {
 TEST(ArchiveTest, InflateReadsZlibStreamsWithinTheSizeLimit) {
   EXPECT_EQ(Zlib::Inflate(*Base64::Decode("eJxLTEoGAAJNASc=")), "abc");
   const std::string bytes(100'000, 'x');
-  const std::string stream = Zlib::Deflate(bytes);
+  const std::string stream = *Base64::Decode("eNrtwTEBAAAAwqDai28ND6" + std::string(128, 'A') + "CAVwN+KiW6");
   EXPECT_EQ(Zlib::Inflate(stream, bytes.size()), bytes);
   EXPECT_THROW(Zlib::Inflate(stream, bytes.size() - 1), ArchiveError);
   EXPECT_THROW(Zlib::Inflate(stream.substr(0, stream.size() - 1)), ArchiveError);

@@ -58,21 +58,19 @@ TEST(PreferencesTest, SurviveAFailedSaveAndARestart) {
   {
     Preferences preferences(files);
     preferences.SetString("kept", "[\"猫\"]");
-    preferences.SetString("dropped", "x");
-    preferences.DeleteKey("dropped");
     files.FailAfter(0, FaultyFileSystem::Fault::ShortWrite);
     EXPECT_FALSE(preferences.Save());
   }
   const Preferences preferences(files);
   EXPECT_EQ(preferences.GetString("kept"), "[\"猫\"]");
-  EXPECT_EQ(preferences.GetString("dropped", "default"), "default");
+  EXPECT_EQ(preferences.GetString("missing", "default"), "default");
 }
 
 TEST(PreferencesTest, StartOverWhenUnreadable) {
   for (const char* contents : {"", "{\"a\":", "[]", R"({"a":"x","b":1})"}) {
     MemoryFileSystem files;
     files.Replace("preferences.json", contents);
-    EXPECT_FALSE(Preferences(files).HasKey("a")) << contents;
+    EXPECT_EQ(Preferences(files).GetString("a", "none"), "none") << contents;
   }
 }
 

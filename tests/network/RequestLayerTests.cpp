@@ -287,7 +287,7 @@ TEST_F(RequestLayer, BodiesAndQueriesHaveTheirWireForm) {
   CooperationRestClient::GetReward(201, {{CooperationMissionKind::Daily, 6, 99}}, {});
   EXPECT_EQ(http.requests.back().body, R"({"receivedList":[{"appId":201,"missionList":[{"type":11,"id":6}]}]})");
   EXPECT_EQ(WebRequest::InitGet("/x", Json::Object({{"id", 5}, {"name", "a b"}})).url, "/x?id=5&name=a+b");
-  EXPECT_EQ(ResultData::Inflate(Base64::Encode(Zlib::Deflate("abc"))), "abc");
+  EXPECT_EQ(ResultData::Inflate("eJxLTEoGAAJNASc="), "abc");
 }
 
 TEST_F(RequestLayer, ATimeThatCannotBeBelievedIsAnErrorAndSetsNoClock) {

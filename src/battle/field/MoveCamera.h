@@ -16,8 +16,6 @@ class MoveCamera : public ObjectBase {
 
   Camera& Selfcamera() const { return *selfCamera; }
 
-  /// Field units from the hero to the middle of the screen.
-  float CameraOffset() const { return cameraOffset; }
   /// Leaves room for the comrade that trails furthest.
   void SetOffset(const AllyUnitManager& allyUnitManager);
   /// Goes to its place at once.
@@ -40,7 +38,7 @@ class MoveCamera : public ObjectBase {
 
   Camera* selfCamera = nullptr;  ///< On a child node, which is what shakes.
   const HeroUnit* leaderUnit = nullptr;
-  float cameraOffset = 0;
+  float cameraOffset = 0;  ///< Field units from the hero to the middle of the screen.
   bool isStop = false;
   Reference<bool> isShakeScreen;
   float shakeTime = 0, shakeValue = 0;

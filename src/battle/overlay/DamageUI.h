@@ -5,8 +5,9 @@
 #include "battle/Forward.h"
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
+#include "engine/base/Math.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Node.h"
+#include "engine/scene/Component.h"
 
 namespace Vessil::MainGame::Battle {
 

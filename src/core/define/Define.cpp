@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <utility>
 
 #include "core/localization/TermStore.h"
 #include "engine/base/Random.h"

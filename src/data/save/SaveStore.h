@@ -3,7 +3,6 @@
 #include <array>
 #include <bitset>
 #include <optional>
-#include <span>
 #include <string>
 #include <string_view>
 

@@ -8,17 +8,6 @@
 
 namespace Engine::Zlib {
 
-std::string Deflate(std::string_view bytes) {
-  uLongf size = compressBound(bytes.size());
-  std::string stream(size, '\0');
-  if (compress(reinterpret_cast<Bytef*>(stream.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()),
-               bytes.size()) != Z_OK) {
-    throw ArchiveError("Cannot deflate");
-  }
-  stream.resize(size);
-  return stream;
-}
-
 std::string Inflate(std::string_view stream, size_t maxSize) {
   z_stream state{};
   state.next_in = reinterpret_cast<const Bytef*>(stream.data());

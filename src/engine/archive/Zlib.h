@@ -9,7 +9,6 @@
 /// zlib streams (RFC 1950: deflate with the two-byte header and a checksum).
 namespace Engine::Zlib {
 
-std::string Deflate(std::string_view bytes);
 /// Throws `ArchiveError` when the stream is damaged or cut short, or grows beyond `maxSize` bytes.
 std::string Inflate(std::string_view stream, size_t maxSize = 64 << 20);
 

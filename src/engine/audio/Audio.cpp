@@ -8,11 +8,6 @@ namespace Engine {
 Audio::Audio(std::unique_ptr<AudioBackend> backend)
     : backend(backend ? std::move(backend) : std::make_unique<SilentBackend>()) {}
 
-void Audio::SetGroupGain(AudioGroup group, float gain) {
-  groupGains[static_cast<int>(group)] = gain;
-  for (Voice* voice : voices) voice->Apply();
-}
-
 void Audio::SetSuspended(bool value) {
   isSuspended = value;
   for (Voice* voice : voices) voice->Apply();

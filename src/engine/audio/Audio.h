@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <memory>
 #include <vector>
 
@@ -9,8 +8,6 @@
 #include "engine/base/Service.h"
 
 namespace Engine {
-
-enum class AudioGroup { Music, Effects };
 
 /// The mixer that every `Voice` plays through. It must outlive them.
 class Audio : public Service<Audio> {
@@ -21,7 +18,6 @@ class Audio : public Service<Audio> {
   /// Called every frame with the unscaled frame time.
   void Advance(float seconds) { backend->Advance(seconds); }
 
-  void SetGroupGain(AudioGroup group, float gain);
   /// Holds every voice where it is while the game is in the background. To their owners they are still playing.
   void SetSuspended(bool value);
 
@@ -30,7 +26,6 @@ class Audio : public Service<Audio> {
 
   std::unique_ptr<AudioBackend> backend;
   std::vector<Voice*> voices;
-  std::array<float, 2> groupGains{1, 1};
   bool isSuspended = false;
 };
 

@@ -4,9 +4,7 @@
 
 namespace Engine {
 
-Voice::Voice(AudioGroup group) : audio(Audio::I()), channel(audio.backend->CreateChannel()), group(group) {
-  audio.voices.push_back(this);
-}
+Voice::Voice() : audio(Audio::I()), channel(audio.backend->CreateChannel()) { audio.voices.push_back(this); }
 
 Voice::~Voice() { std::erase(audio.voices, this); }
 
@@ -49,7 +47,7 @@ void Voice::SetLoop(bool value) {
 }
 
 void Voice::Apply() {
-  channel->Configure(volume * audio.groupGains[static_cast<int>(group)], pitch, isLoop);
+  channel->Configure(volume, pitch, isLoop);
   channel->SetPaused(isPaused || audio.isSuspended);
 }
 

@@ -7,7 +7,7 @@ namespace Engine {
 /// One source of sound, playing one clip at a time.
 class Voice {
  public:
-  explicit Voice(AudioGroup group);
+  Voice();
   Voice(const Voice&) = delete;
   ~Voice();
 
@@ -41,7 +41,6 @@ class Voice {
 
   Audio& audio;
   std::unique_ptr<AudioBackend::Channel> channel;
-  AudioGroup group;
   const AudioClip* clip = nullptr;
   float volume = 1, pitch = 1;
   bool isLoop = false, isPaused = false;

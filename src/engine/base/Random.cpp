@@ -1,7 +1,5 @@
 #include "engine/base/Random.h"
 
-#include <bit>
-
 namespace Engine {
 
 Random::Random(std::int64_t seed) {

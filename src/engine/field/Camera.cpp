@@ -17,13 +17,6 @@ Affine Camera::View(Vec2 eye, Vec2 canvasSize) {
 
 float Camera::Size() const { return CanvasSize().y / CanvasSize().x * Width / 2; }
 
-Vec2 Camera::WorldToViewport(Vec2 point) const {
-  const Vec2 onCanvas = WorldToCanvas(point);
-  return {onCanvas.x / CanvasSize().x, onCanvas.y / CanvasSize().y};
-}
-
 Vec2 Camera::WorldToCanvas(Vec2 point) const { return View(GetNode().WorldPosition(), CanvasSize()) * point; }
-
-Vec2 Camera::CanvasToWorld(Vec2 point) const { return View(GetNode().WorldPosition(), CanvasSize()).Inverse() * point; }
 
 }  // namespace Engine

@@ -12,11 +12,8 @@ class Camera : public Component {
 
   /// Half the visible height, in world units.
   float Size() const;
-  /// (0, 0) is the lower left corner of the canvas and (1, 1) the upper right.
-  Vec2 WorldToViewport(Vec2 point) const;
   /// Canvas units from the lower left corner, which is the world space of the screens.
   Vec2 WorldToCanvas(Vec2 point) const;
-  Vec2 CanvasToWorld(Vec2 point) const;
 
   /// From the world to a canvas of that size, for a camera standing at `eye`.
   static Affine View(Vec2 eye, Vec2 canvasSize);

@@ -39,7 +39,6 @@ void FieldView::Created() {
 
 void FieldView::Draw(DrawContext& context) {
   context.skipChildren = true;
-  if (!isVisible) return;
   const Vec2 eye = camera ? DrawnToWorld(camera->GetNode(), context.interpolation).origin : Vec2{};
   view = Camera::View(eye, context.list.CanvasSize());
   Collect(GetNode(), view, context.interpolation, false);

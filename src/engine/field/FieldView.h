@@ -17,8 +17,6 @@ class FieldView : public Component {
   /// From the world to the canvas in the drawing under way.
   const Affine& View() const { return view; }
 
-  void SetVisible(bool value) { isVisible = value; }
-
   void Fields(FieldList& field) override;
   void Created() override;
   void Draw(DrawContext& context) override;
@@ -37,7 +35,6 @@ class FieldView : public Component {
   void DrawItems(std::size_t first, const DrawContext& context);
 
   Camera* camera = nullptr;
-  bool isVisible = true;
   Affine view;
   std::vector<Item> items;
 };

@@ -28,7 +28,6 @@ class SpriteRenderer : public Component, public Sorted {
   void SetUv(const Rect& value) { uv = value; }
   /// For a repeating backdrop that travels with the camera: its picture slides by this share of the camera's way, on
   /// top of `Uv`. It is worked out while drawing, so it glides as the camera does.
-  void SetParallax(float value) { parallax = value; }
 
   void Fields(FieldList& field) override;
   void Draw(DrawContext& context) override;

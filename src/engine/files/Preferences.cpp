@@ -33,10 +33,6 @@ void Preferences::SetString(std::string_view key, std::string value) {
   isChanged = true;
 }
 
-void Preferences::DeleteKey(std::string_view key) {
-  if (values.erase(std::string(key)) > 0) isChanged = true;
-}
-
 bool Preferences::Save() {
   if (!isChanged) return true;
   Json stored = Json::Object();

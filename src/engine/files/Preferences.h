@@ -16,10 +16,8 @@ class Preferences : public Service<Preferences> {
   explicit Preferences(FileSystem& files);
   ~Preferences();
 
-  bool HasKey(std::string_view key) const { return values.contains(key); }
   std::string GetString(std::string_view key, std::string_view defaultValue = {}) const;
   void SetString(std::string_view key, std::string value);
-  void DeleteKey(std::string_view key);
   /// Writes the changes to storage. A failure is logged and answered with false; the next call tries again.
   bool Save();
 

@@ -37,7 +37,6 @@ class Input : public Service<Input>, public Object {
   static bool IsPointerHeld() { return I().isHeld; }
   static bool WasPointerPressed() { return I().wasPressed; }
   static bool WasPointerReleased() { return I().wasReleased; }
-  static bool WasBackPressed() { return I().wasBackPressed; }
 
   /// Gives the keyboard to a component that is a `TextHandler`, or to nobody. A press elsewhere takes it away.
   void SetTextFocus(Component* handler);

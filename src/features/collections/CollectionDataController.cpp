@@ -1,7 +1,5 @@
 #include "features/collections/CollectionDataController.h"
 
-#include <algorithm>
-
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"

@@ -1,7 +1,6 @@
 #include "mainscreen/frame/ChannelButton.h"
 
 #include "core/Director.h"
-#include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/animation/Animator.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/animation/ClipListener.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/IChannelManager.h"

@@ -1,7 +1,6 @@
 #include "mainscreen/frame/MoveRawImage.h"
 
 #include "engine/scene/FieldList.h"
-#include "engine/scene/Node.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/Image.h"
 

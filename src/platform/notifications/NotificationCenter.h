@@ -11,10 +11,7 @@
 namespace com::tolvek {
 
 struct NotificationChannel {
-  static constexpr int DefaultImportance = 3;
-
   std::string id, name, description = " ";
-  int importance = DefaultImportance;
 };
 
 struct Notification {
@@ -22,7 +19,6 @@ struct Notification {
   std::string channel, title, text, smallIcon, largeIcon;
   double fireTime = 0;  ///< Unix seconds by the device's clock.
   Color color = Color::White();
-  bool isRemovedWhenTapped = true;
 
   void Fields(auto& field) {
     field("id", id);

@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 
-#include "core/SchemeManager.h"
 #include "core/TaskResult.h"
 #include "data/save/records/UserSaveData.h"
 #include "engine/scene/Component.h"

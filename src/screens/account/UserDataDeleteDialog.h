@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Namespaces.h"
-#include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "screens/Forward.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <vector>
 
 #include "growth/sacred/SacredTreasureStatusController.h"
 #include "mainscreen/frame/IChannelManager.h"

@@ -36,7 +36,6 @@ class SceneManager : public Object {
   /// Destroys the scene at the end of the frame if it is the loaded one, with no clean-up.
   void UnloadSceneAsync(SceneName sceneName);
   bool CheckScene(SceneName sceneName) const;
-  bool IsSceneChange() const { return isSceneChange; }
 
  private:
   void SceneChangeProcess();

@@ -31,9 +31,9 @@ bool IsImportant(const SoundPlayer* player) { return player->IsLoop() || SoundLi
 }  // namespace
 
 SoundManager::SoundManager()
-    : resourceManager(std::make_unique<ResourceManager>()), bgmSound(std::make_unique<SoundPlayer>(AudioGroup::Music)) {
+    : resourceManager(std::make_unique<ResourceManager>()), bgmSound(std::make_unique<SoundPlayer>()) {
   for (int i = 0; i < UISeCount + BattleSeCount; ++i) {
-    seSoundPlayers.push_back(std::make_unique<SoundPlayer>(AudioGroup::Effects));
+    seSoundPlayers.push_back(std::make_unique<SoundPlayer>());
     (i < UISeCount ? uiSe : battleSe).players.push_back(seSoundPlayers.back().get());
   }
 }

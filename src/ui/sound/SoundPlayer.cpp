@@ -5,7 +5,7 @@
 
 namespace Vessil {
 
-SoundPlayer::SoundPlayer(AudioGroup group) : audioSource(group) { audioSource.SetVolume(0); }
+SoundPlayer::SoundPlayer() { audioSource.SetVolume(0); }
 
 void SoundPlayer::FadeInPlay(const AudioClip& clip, float mainVolume, float endVolume,
                              std::shared_ptr<Vessil::SoundData> data, SoundStart start) {

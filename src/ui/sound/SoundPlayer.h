@@ -21,7 +21,7 @@ struct SoundStart {
 /// One audio output: it plays one sound at a time, fades it, and reports its end through the sound's handle.
 class SoundPlayer : public Object {
  public:
-  explicit SoundPlayer(AudioGroup group);
+  SoundPlayer();
 
   SoundState State() const { return state; }
   /// A sound that is fading out no longer counts.

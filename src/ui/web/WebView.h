@@ -13,7 +13,6 @@ namespace Vessil {
 class WebView : public BaseDialog {
  public:
   void SetData(std::string url) { webUrl = std::move(url); }
-  const std::string& WebUrl() const { return webUrl; }
   void OpenWebView();
   void CloseWebView();
   /// Acts on a message from the page: "close", or "openext-" and a web address for the system browser.

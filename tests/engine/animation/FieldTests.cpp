@@ -36,8 +36,9 @@ struct FieldTest : testing::Test {
   std::vector<float> Drawn() {
     std::vector<float> xs;
     const auto corners = engine.runtime.Draw().Vertices();
+    const Affine toWorld = Camera::View(camera.GetNode().WorldPosition(), Device::I().ScreenSize()).Inverse();
     for (std::size_t i = 0; i < corners.size(); i += 4) {
-      const float x = camera.CanvasToWorld((corners[i].position + corners[i + 2].position) / 2).x;
+      const float x = (toWorld * ((corners[i].position + corners[i + 2].position) / 2)).x;
       xs.push_back(std::round(x * 1000) / 1000);
     }
     return xs;
@@ -65,7 +66,7 @@ TEST_F(FieldTest, SortsByLayerOrderAndTreeWithGroupsAsOne) {
 TEST_F(FieldTest, TheCameraShowsSixUnitsAcross) {
   camera.GetNode().SetPosition({10, 0});
   EXPECT_NEAR(camera.Size(), 1136.f / 640 * 3, 1e-4);
-  EXPECT_NEAR((camera.WorldToViewport({13, -camera.Size()}) - Vec2{1, 0}).Length(), 0, 1e-4);
+  EXPECT_NEAR((camera.WorldToCanvas({13, -camera.Size()}) - Vec2{640, 0}).Length(), 0, 1e-2);
   Dot(field, 11);
   Dot(field, 0);
   EXPECT_EQ(Drawn(), std::vector<float>{11});

@@ -35,7 +35,7 @@ TEST(Wave, ReadsTheFormatAndNamesTheFileOfAnyFault) {
 TEST(SilentAudio, VoicesRunTheirLengthAtTheirPitch) {
   Audio audio;
   const AudioClip clip({}, 2);
-  Voice voice(AudioGroup::Effects);
+  Voice voice;
   voice.SetClip(&clip);
   voice.Play();
   audio.Advance(0.5f);
@@ -72,7 +72,7 @@ TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedMeanwhile) {
   auto device = OpenSoundDevice();
   ASSERT_TRUE(device);
   const Audio audio(std::move(device));
-  Voice voice(AudioGroup::Effects);
+  Voice voice;
   voice.SetClip(clip.get());
   voice.SetLoop(true);
   voice.Play();

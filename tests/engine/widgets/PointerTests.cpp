@@ -80,17 +80,18 @@ TEST_F(PointerTest, ADropArrivesBeforeTheDragEndsAndBeforePolling) {
 
 TEST_F(PointerTest, InputFedAtOnceIsSpreadOverFrames) {
   Input& input = Input::I();
+  const Object listener;
+  int backs = 0;
+  input.OnBack.Subscribe(&listener, [&] { ++backs; });
   input.PressPointer();
   input.ReleasePointer();
   input.PressBack();
   engine.Step();
   EXPECT_TRUE(Input::WasPointerPressed() && Input::IsPointerHeld());
   engine.Step();
-  EXPECT_TRUE(Input::WasPointerReleased() && !Input::WasBackPressed());
+  EXPECT_TRUE(Input::WasPointerReleased() && backs == 0);
   engine.Step();
-  EXPECT_TRUE(Input::WasBackPressed());
-  engine.Step();
-  EXPECT_FALSE(Input::WasBackPressed());
+  EXPECT_EQ(backs, 1);
 }
 
 TEST_F(PointerTest, CoversMasksGroupsHolesAndLiftingDecideWhatIsReached) {

@@ -43,7 +43,9 @@ TEST_F(SceneChangeTest, HeldSceneWaitsToBeAllowed) {
   load.SetAllowSceneActivation(true);
   engine.Step();
   EXPECT_TRUE(load.IsDone() && director.Scene().CheckScene(SceneName::GameScene));
-  EXPECT_FALSE(director.Scene().IsSceneChange());
+  director.Scene().LoadScene(SceneName::Splash);
+  engine.Step();
+  EXPECT_TRUE(director.Scene().CheckScene(SceneName::Splash)) << "the change is over";
 }
 
 TEST_F(SceneChangeTest, FadesRunInRealTimeAndBothOfAnOverlappingPairCallBack) {

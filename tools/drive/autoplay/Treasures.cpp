@@ -1,4 +1,3 @@
-#include <algorithm>
 
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"

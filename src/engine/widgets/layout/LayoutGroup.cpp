@@ -17,11 +17,6 @@ void LayoutGroup::SetPadding(Insets value) {
   if (std::exchange(padding, value) != value) FieldsChanged();
 }
 
-void LayoutGroup::SetAlignment(Spot value) {
-  align = value;
-  FieldsChanged();
-}
-
 bool LayoutGroup::IsMember(const Node& node) {
   const LayoutGroup* group = node.Parent() ? node.Parent()->GetComponent<LayoutGroup>() : nullptr;
   return group && group->IsEnabled() && TakesPart(node);

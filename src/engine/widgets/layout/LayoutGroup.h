@@ -15,7 +15,6 @@ class LayoutGroup : public Component, public LayoutSource {
   const Insets& Padding() const { return padding; }
   void SetPadding(Insets value);
   /// Where the members sit when there is room to spare.
-  void SetAlignment(Spot value);
 
   /// Whether a group places this node.
   static bool IsMember(const Node& node);

@@ -4,10 +4,6 @@
 
 namespace Engine {
 
-void LinearLayout::SetSpacing(float value) {
-  if (std::exchange(spacing, value) != value) FieldsChanged();
-}
-
 LayoutSizes LinearLayout::Measure(int axis) {
   const std::vector<Node*> members = Members();
   float total = axis == lineAxis && !members.empty() ? spacing * (members.size() - 1) : 0;

@@ -9,7 +9,6 @@ namespace Engine {
 class LinearLayout : public LayoutGroup {
  public:
   float Spacing() const { return spacing; }
-  void SetSpacing(float value);
 
   LayoutSizes Measure(int axis) override;
   void Arrange(int axis) override;

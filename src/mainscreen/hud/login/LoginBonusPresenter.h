@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Object.h"
 #include "mainscreen/Forward.h"
 #include "player/user/RewardPresenters.h"
 

@@ -1,7 +1,5 @@
 #include "mainscreen/hud/moves/SpecialMoveButtonController.h"
 
-#include <algorithm>
-
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 #include "core/define/ColorDefine.h"
