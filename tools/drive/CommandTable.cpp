@@ -29,7 +29,9 @@ const CommandTable& CommandTable::All() {
 std::string CommandTable::Help() const {
   std::string help = "Commands, one a line:\n";
   for (const Command& command : commands) {
-    help += fmt::format("  {:<28}{}\n", command.name + " " + command.usage, command.summary);
+    const std::string line = command.name + " " + command.usage;
+    // A long one has its summary below it.
+    help += fmt::format("  {:<28}{}{}\n", line, line.size() < 28 ? "" : "\n" + std::string(30, ' '), command.summary);
   }
   help += "A TARGET is a node name, the end of a node path, or a visible text in double quotes.\n";
   help += "X and Y are canvas units from the top left, and S is seconds.\nA KEY is one of:";
