@@ -66,6 +66,8 @@ Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
   while (Shown(lottery)()) {
     // A tap on a card would leave its details open under the cover.
     co_await Watch([&] { return !lottery.IsAnimation(); });
+    // What was drawn stays bright.
+    const Finally front = SetFrontObject(lottery.GetNode());
     co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow(FromAbove));
   }
 }

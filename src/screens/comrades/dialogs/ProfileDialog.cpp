@@ -1,5 +1,6 @@
 #include "screens/comrades/dialogs/ProfileDialog.h"
 
+#include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "engine/scene/FieldList.h"
@@ -37,7 +38,14 @@ constexpr std::array<Birthday, 13> BirthdayList{{{"??", "??"},
                                                  {"9", "3"},
                                                  {"11", "28"},
                                                  {"12", "13"}}};
-constexpr std::size_t UnknownProfileLength = 164;
+constexpr int UnknownProfileLength = 164;
+
+/// With a zero-width space after each, so that the line can be broken and keeps its size.
+std::string UnknownProfile() {
+  std::string text;
+  for (int i = 0; i < UnknownProfileLength; ++i) text += "?\u200B";
+  return text;
+}
 
 }  // namespace
 
@@ -63,6 +71,7 @@ void ProfileDialog::SetData(const ComradeStatusData* comrade) {
   rightButton->GetNode().SetActive(comrade);
   evolutionCountText->GetNode().Parent()->SetActive(comrade && comrade->EvolutionCount() > 0);
   openTermText->GetNode().SetActive(comrade && !comrade->IsOpen());
+  profileText->SetColor(comrade && !comrade->IsOpen() ? ColorDefine::CommonRare : ColorDefine::Black);
   comrade ? SetComradeData(*comrade) : SetHeroData();
 }
 
@@ -72,7 +81,7 @@ void ProfileDialog::SetComradeData(const ComradeStatusData& comrade) {
   evolutionCountText->SetText(std::to_string(comrade.EvolutionCount()));
   openTermText->SetRichText(
       MainGameDefine::GetReleaseText(comrade.ReleaseRequestType(), comrade.ReleaseValue(), true, true));
-  profileText->SetText(comrade.IsOpen() ? about("ComradeProfile") : std::string(UnknownProfileLength, '?'));
+  profileText->SetText(comrade.IsOpen() ? about("ComradeProfile") : UnknownProfile());
   SetFacts(
       {BirthdayList.at(comrade.Id()).Text(), about("ComradeTastes"), about("ComradeLikes"), about("ComradeDislike")},
       comrade.EvolutionCount());
