@@ -127,6 +127,18 @@ TEST_F(TextLayoutTest, ASoftHyphenShowsOnlyWhereItDividesAndMustFitThere) {
   EXPECT_EQ(text.Styled().Plain(), "Angriffstempo");
 }
 
+TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
+  const auto lastLine = [&](const char* words, const char* room, const char* locale) {
+    const ShapedText text = Shape(words, locale);
+    const TextLayout layout(text, {{0, 0, Shape(room, locale).Break(20).size.x + 1, 100}, 20, TextFit::WidthHeight});
+    EXPECT_EQ(layout.Lines().size(), 2u) << words;
+    return Utf8::Encode(text.Styled().characters.substr(layout.Lines().back().first));
+  };
+  EXPECT_EQ(lastLine("Spend your gold, then try again!", "Spend your gold, then try", "en"), "then try again!");
+  EXPECT_EQ(lastLine("A line of its own\nYes", "A line of its own", "en"), "Yes");
+  EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
+}
+
 TEST_F(TextLayoutTest, FitsTheFontSizeToTheBox) {
   const ShapedText text = Shape("<size=20>Lv</size> Clover Meadow");
   const auto fit = [&](TextFit mode, Vec2 size) { return TextLayout(text, {{0, 0, size.x, size.y}, 30, mode}); };

@@ -7,10 +7,14 @@ constexpr float SmallestLegibleSize = 11;
 /// How far, as a share of its size, a text shrinks to avoid splitting a long word.
 constexpr float WholeWordShrink = 0.6f;
 constexpr float Tolerance = 0.01f;
+/// A last line below this share of the widest looks left over.
+constexpr float ShortLastLine = 0.4f;
+/// How closely the lines are evened out.
+constexpr float WidthStep = 2;
 
 }  // namespace
 
-TextLayout::TextLayout(const ShapedText& text, const TextFrame& frame) : text(&text), frame(frame), lines(Fit()) {
+TextLayout::TextLayout(const ShapedText& text, const TextFrame& frame) : text(&text), frame(frame), lines(Even(Fit())) {
   const float top = Bounds().Max().y;
   slots.reserve(text.Styled().Length());
   for (std::size_t n = 0; n < Lines().size(); ++n) {
@@ -46,6 +50,26 @@ TextLines TextLayout::Fit() const {
   };
   while (frame.fit == TextFit::WidthHeight && fitted.fontSize > 0 && isTooLarge()) {
     fitted = Break(std::max(fitted.fontSize - 1, 0.f));
+  }
+  return fitted;
+}
+
+TextLines TextLayout::Even(TextLines fitted) const {
+  // The paragraphs of a page, which fit no box, stay equally wide.
+  const std::size_t count = fitted.lines.size();
+  const bool isBoxed = frame.fit == TextFit::WidthHeight;
+  if (!isBoxed || count < 2 || fitted.lines.back().width > fitted.size.x * ShortLastLine) return fitted;
+  const auto hyphens = [](const TextLines& text) {
+    return std::ranges::count_if(text.lines, [](const TextLine& line) { return line.hyphenWidth > 0; });
+  };
+  float tooNarrow = fitted.size.x / 2, width = std::min(fitted.size.x, frame.WrapWidth());
+  while (width - tooNarrow > WidthStep) {
+    const float middle = (tooNarrow + width) / 2;
+    TextLines trial = text->Break(fitted.fontSize, middle, frame.lineSpacing);
+    const bool isAsGood =
+        trial.lines.size() == count && trial.splitsWord == fitted.splitsWord && hyphens(trial) <= hyphens(fitted);
+    (isAsGood ? width : tooNarrow) = middle;
+    if (isAsGood) fitted = std::move(trial);
   }
   return fitted;
 }

@@ -38,6 +38,8 @@ class TextLayout {
   static constexpr float LineHeight = ShapedText::Ascent + ShapedText::Descent;
 
   TextLines Fit() const;
+  /// Moves words down to a last line that would be left with hardly any.
+  TextLines Even(TextLines fitted) const;
   TextLines Break(float fontSize) const { return text->Break(fontSize, frame.WrapWidth(), frame.lineSpacing); }
   /// The lower left corner of something of this size, aligned in the box.
   Vec2 Align(Vec2 size) const;
