@@ -37,7 +37,9 @@ TEST_F(PassTest, ARankNeedsBothTotalsAndStopsAtTheTop) {
   EXPECT_EQ(Pass().Rank(), 2);
 
   Pass().AddPoint(100'000);
+  Reload();
   for (int i = 0; i < 100; ++i) Pass().RankUp();
+  Reload();
   EXPECT_EQ(Pass().Rank(), 53);
   EXPECT_EQ(Pass().RequestLevelUpTotalPoint(), (RequestPoints{52 * 75, 53 * 75}));
 }

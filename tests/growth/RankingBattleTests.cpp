@@ -88,6 +88,17 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   EXPECT_EQ(save.ClassChangeDirection, RankingClassChangeDirectionType::RankUp);
   EXPECT_TRUE(save.IsClassUpReward && save.IsTopOrderReward && save.IsLastEntry && !save.IsEntry);
   EXPECT_EQ(save.Score, 0);
+
+  Reload();
+  Ranking().GettingClassUpReward();
+  Reload();
+  Ranking().GettingTopOrderReward();
+  Reload();
+  Ranking().ResetClassChangeDirectionType();
+  Reload();
+  const RankingBattleSaveData& seen = Ranking().SaveData();
+  EXPECT_FALSE(seen.IsClassUpReward || seen.IsTopOrderReward);
+  EXPECT_EQ(seen.ClassChangeDirection, RankingClassChangeDirectionType::None);
 }
 
 TEST_F(RankingBattle, WhoeverStayedOutKeepsTheClassAndAnUnknownClassSendsNothing) {

@@ -31,9 +31,11 @@ TEST_F(ResearchTest, AMaterialOpensTheLabForGoodAndResearchBuysItsLevels) {
   EXPECT_FALSE(Lab().IsOpenLab());
   Give(ItemType::BurningMagma, 1);
   Item(ItemType::BurningMagma).Use(1);
+  Reload();
   Give(400001);
   EXPECT_FALSE(Lab().ResearchPointLevelUp());
   First().ResearchLevelUp();
+  Reload();
   EXPECT_TRUE(Lab().ResearchPointLevelUp());
   Reload();
   EXPECT_TRUE(Lab().IsOpenLab());

@@ -130,6 +130,7 @@ TEST_F(HudRewards, ACanRunsCountsDownAndRenewsWithTheBoost) {
   engine.Wait(1);
   EXPECT_TRUE(Visible("autoUpdateObject") && Visible("nowBuffTimeText"));
   EXPECT_FALSE(Visible("adButton"));
+  EXPECT_TRUE(Shows("110%")) << "the second can reaches the next level";
 }
 
 TEST_F(HudRewards, AParcelFallsOnUntilItIsClaimedAndPaysOnce) {

@@ -57,11 +57,11 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
   void GrowComrade() {
     ComradeStatusData& comrade = Any(player->ComradeStatusController().ComradeStatusDataList());
     if (comrade.IsLock()) return;
-    if (!comrade.IsOpen()) comrade.Open();
+    if (!comrade.IsOpen()) return comrade.Open();
+    if (comrade.IsPossibleEvolution()) return comrade.Evolution();
     for (int i = Roll(1, 15); i > 0 && comrade.IsPossibleLevelUp(); --i) {
       if (Item(ItemType::Matatabi).Use(comrade.Matatabi())) comrade.LevelUp();
     }
-    if (comrade.IsPossibleEvolution()) comrade.Evolution();
     comrade.AddKnowledgeIndex(Roll(0, comrade.EvolutionCount()));
   }
 
@@ -96,7 +96,7 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
     TrainingDataController& training = player->TrainingDataController();
     const TrainingData& node = Any(training.TrainingDataList());
     if (const TrainingTimeData* timer = training.GetTrainingTimeData(node.Id())) {
-      if (timer->IsEndTraining()) training.TrainingComplete(node.Id());
+      timer->IsEndTraining() ? training.TrainingComplete(node.Id()) : training.TrainingShort(node.Id());
     } else if (node.IsActive() && !node.IsMaxLevel() && !training.IsMaxTraining()) {
       training.StartTraining(node.Id());
     }
@@ -109,6 +109,46 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
     Any(player->QuestDataController().DailyQuestDataList()).GetReward();
     DungeonData& dungeon = *player->DungeonDataController().GetStatusData(DungeonType{Roll(1, 4)});
     dungeon.DungeonJump(dungeon.PossibleChallengeMaxLevel());
+  }
+
+  void Compete() {
+    RankingBattleDataController& ranking = player->RankingBattleDataController();
+    const auto& offers = ranking.RankingBattleShopSaveDataList();
+    switch (Roll(0, 9)) {
+      case 0: return ranking.SetEntry(!ranking.IsEntry());
+      case 1: return ranking.SetScore(std::pow(10, Roll(1, 30)));
+      case 2: return ranking.SetRankingClass(RankingClass{Roll(1, 9)});
+      case 3: return ranking.GettingDailyReward();
+      case 4: return ranking.UseAdBattleCount();
+      case 5: return ranking.AddGemBattleCount();
+      case 6: return ranking.AddConsecutive();
+      case 7: return ranking.SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Play);
+      case 8: return ranking.StartDopingEffect(Roll(1, 1800));
+      default: return ranking.SetSale(offers[Roll(0, static_cast<int>(offers.size()) - 1)].Id);
+    }
+  }
+
+  void Tinker() {
+    HeroStatusController& hero = player->HeroStatusController();
+    ResearchData& research = Any(player->ResearchDataController().ResearchDataList());
+    SpecialMoveStatusController& moves = player->SpecialMoveStatusController();
+    SlottedItemController& slots =
+        *std::array<SlottedItemController*, 2>{&moves, &player->TacticsStatusController()}[Roll(0, 1)];
+    const int lastSlot = slots.PossibleEquipCount() - 1, slot = Roll(0, lastSlot);
+    switch (Roll(0, 11)) {
+      case 0: return player->ShopDataController().SetFreeGemReceaveFlag(FreeGemKind{Roll(0, 2)}, Roll(0, 1) == 1);
+      case 1: return hero.IsBrillianceAttackOpen() ? hero.BrillianceAttackLevelUp() : hero.OpenBrillianceAttack();
+      case 2: return research.IsMaxLevel() ? void() : research.ResearchLevelUp();
+      case 3: return research.ResearchFailure();
+      case 4: return moves.SetAuto(!moves.IsAuto());
+      case 5: return slots.SwapIndexId(slot, Roll(0, lastSlot));
+      case 6: return slots.EquipmentAt(slot) ? slots.RemoveEquipmentId(slots.EquipmentAt(slot)->Id()) : void();
+      case 7: return void(player->ResearchDataController().ResearchPointLevelUp());
+      case 8: return player->CooperationDataController().SetNoticeIcon(Roll(0, 1) == 1);
+      case 9: return void(player->GuardianStatusController().SpiritPointLevelUp());
+      case 10: return player->SacredTreasureStatusController().AddSacredBox(std::vector{700000 + Roll(1, 7)});
+      default: player->SacredTreasureStatusController().OpenSacredBox();
+    }
   }
 
   void LetTimePass() {
@@ -140,6 +180,19 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
          p.WeaponStatusController().EquipmentId(), p.ArmorStatusController().EquipmentId(),
          p.SpecialMoveStatusController().EquipCount(), p.TacticsStatusController().EquipCount(),
          p.KizunaBoostController().KizunaPoint(), p.AdventureDataController().TotalItemCount());
+    const RankingBattleDataController& ranking = player->RankingBattleDataController();
+    note("ranking", 0, ranking.Score(), ranking.NowRankingClass(), ranking.IsEntry(), ranking.SaveData().IsDailyReward,
+         ranking.AdBattleCount(), ranking.GemBattleCount(), ranking.ConsecutivePlayBonusCount(),
+         ranking.ChallengeBonusStatus(), ranking.DopingEffectEndTime(),
+         std::ranges::count(ranking.RankingBattleShopSaveDataList(), true, &RankingBattleShopSaveData::IsSale));
+    note("purchases", 0, p.ShopDataController().IsFreeGemReceave(FreeGemKind{0}),
+         p.ShopDataController().IsFreeGemReceave(FreeGemKind{1}),
+         p.ShopDataController().IsFreeGemReceave(FreeGemKind{2}), p.HeroStatusController().BrillianceAttackLevel(),
+         p.SpecialMoveStatusController().IsAuto(), p.SacredTreasureStatusController().SacredTreasureBoxList().size());
+    note("points", 0, p.ResearchDataController().ResearchLevel(), p.TrainingDataController().TrainingShortCount(),
+         p.CooperationDataController().IsNoticeIcon(), p.GuardianStatusController().SpiritLevel());
+    for (const auto& one : p.ResearchDataController().ResearchDataList())
+      note("research", one->Id(), one->Level(), one->GetSuccessRate());
     for (int type = 1; type <= 9; ++type) {
       const auto& status = p.HeroStatusController().GetLevelUpData(HeroStatusType{type});
       note("status", type, status.Level(), status.Value(), status.Gold());
@@ -147,8 +200,11 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
     for (int index = 0; index < 4; ++index) {
       const auto& family = Family(index);
       note("family", index, family.TotalLevel(), family.ItemPointLevel(), family.ItemTotalPoint());
-      for (const auto* item : family.LevelUpItemStatusDataList())
-        note("gear", item->Id(), item->Level(), item->Quantity());
+      for (const auto* item : family.LevelUpItemStatusDataList()) {
+        const int slot = std::max(p.SpecialMoveStatusController().GetEquipIndex(item->Id()),
+                                  p.TacticsStatusController().GetEquipIndex(item->Id()));
+        note("gear", item->Id(), item->Level(), item->Quantity(), slot + 1);
+      }
     }
     for (const auto& item : p.ItemStatusController().ItemStatusDataList()) {
       note("item", item->Id(), NumeralEx(item->RealQuantity()), NumeralEx(item->Quantity()));
@@ -160,13 +216,15 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
            p.GuardianStatusController().GetEquipIndex(one->Id()) + 1);
     }
     for (const auto& one : p.HiddenTreasureStatusController().HiddenTreasureStatusDataList()) {
-      note("hidden treasure", one->Id(), one->IsOpen(), one->Level(), one->Fragment());
+      note("hidden treasure", one->Id(), one->IsOpen(), one->Level(), one->Fragment(),
+           std::ranges::count(p.HiddenTreasureStatusController().EquipDataList(), one.get()));
     }
     for (const auto& one : p.SacredTreasureStatusController().SacredTreasureStatusDataList()) {
       note("sacred treasure", one->Id(), one->Level(), one->Quantity());
     }
     for (const auto& one : p.ComradeStatusController().ComradeStatusDataList()) {
-      note("comrade", one->Id(), one->IsOpen(), one->Level(), one->EvolutionCount(), one->Attack(), one->Matatabi());
+      note("comrade", one->Id(), one->IsOpen(), one->Level(), one->EvolutionCount(), one->Attack(), one->Matatabi(),
+           one->SelectKnowledgeStatusDataList().size());
     }
     for (const auto* one : p.GachaDataController().GachaDataList()) {
       // A machine takes its first seed from the clock, and keeps it from the first draw on.
@@ -200,10 +258,12 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
 TEST_P(RandomPlay, ReadsBackTheSameAndStaysSane) {
   Boot();
   const std::vector<std::function<void()>> actions{
-      [&] { GiveSomething(); }, [&] { GrowHero(); }, [&] { Equip(); }, [&] { GrowComrade(); }, [&] { Draw(); },
-      [&] { Adventure(); },     [&] { Train(); },    [&] { Fight(); }, [&] { LetTimePass(); }};
-  for (int round = 0; round < 30; ++round) {
-    for (int i = 0; i < 40; ++i) actions[random.Range(0, static_cast<int>(actions.size()))]();
+      [&] { GiveSomething(); }, [&] { GrowHero(); },  [&] { Equip(); },      [&] { GrowComrade(); },
+      [&] { Draw(); },          [&] { Adventure(); }, [&] { Train(); },      [&] { Fight(); },
+      [&] { Compete(); },       [&] { Tinker(); },    [&] { LetTimePass(); }};
+  for (int round = 0; round < 300; ++round) {
+    // After a single action, nothing else has the controllers save.
+    for (int i = round % 10 == 0 ? 40 : 1; i > 0; --i) actions[random.Range(0, static_cast<int>(actions.size()))]();
     Skip(1);
     const State before = Describe();
     Reload();

@@ -197,21 +197,28 @@ TEST_F(Account, AFullDiskIsToldAndALaterTryWorks) {
   ExpectToPlayAs("new", own, 702);
 }
 
-TEST_F(Account, DeletionCannotBeHurriedAndOutlastsAFailedPoll) {
+TEST_F(Account, DeletionCannotBeHurriedAndTellsOfEachFailure) {
   const std::string id = NewPlayer("home", 701);
-  World::I().SceneRoot().GetComponentInChildren<UserDataDeleteDialog>()->OpenDialog();
-  Tap({"okButton1"});
-  for (const std::string button : {"okButton1", "okButton2", "okButton3"}) {
-    Play("wait 5.5\nlint");
-    Tap({button});
-  }
+  const auto confirm = [this] {
+    World::I().SceneRoot().GetComponentInChildren<UserDataDeleteDialog>()->OpenDialog();
+    Tap({"okButton1"});
+    for (const std::string button : {"okButton1", "okButton2", "okButton3"}) {
+      Play("wait 5.5\nlint");
+      Tap({button});
+    }
+  };
+  confirm();
   Tap({"inputFieldL"});
   Play("type 000\ntype 000\ntype 000");
   Tap({"startDeleteButton"});
   EXPECT_FALSE(DataStore::User::LoadUserDataDeleteFlag());
 
-  Play("tap inputFieldR\ntype " + id +
-       "\nwait 0.1\ntap startDeleteButton\nwait 0.6\nnet 400\nuntil \"Deletion failed\"");
+  const std::string start = "tap inputFieldR\ntype " + id + "\nwait 0.1\ntap startDeleteButton\n";
+  Play("net 400 /account/delete\n" + start + "until \"Deletion failed\"\nwait 0.6\nlint\nback\nnet ok");
+  EXPECT_FALSE(DataStore::User::LoadUserDataDeleteFlag());
+  Play("wait 1\nuntil tapToStartObject");
+  confirm();
+  Play(start + "wait 0.6\nnet 400\nuntil \"Deletion failed\"");
   EXPECT_TRUE(DataStore::User::LoadUserDataDeleteFlag());
 
   Launch("home");

@@ -5,6 +5,7 @@
 #include "growth/stages/NormalBattleStageData.h"
 #include "screens/dungeon/UIDungeonContent.h"
 #include "screens/dungeon/panels/DungeonPanel.h"
+#include "screens/dungeon/panels/PreviousLifeDungeonPanel.h"
 
 namespace Drive::Autoplay {
 namespace {
@@ -80,10 +81,9 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   const bool isPreviousLife = dungeon.DungeonType() == DungeonType::PreviousLifeDungeon;
   if (isPreviousLife ? !lives.IsReleaseMemoryOfPreviousLifeDungeon() : !dungeon.IsOpen()) return false;
   // Without a ticket, the card's button leads to a video.
-  if (isPreviousLife ? Now().Count(ItemType::Gold) <= lives.GetPreviousLifeDungeonChallengeUseGold()
-                     : !player.GetItemStatusData(dungeon.ConsumItemId())->Has()) {
-    return false;
-  }
+  const bool canPay = isPreviousLife ? PreviousLifeDungeonPanel::HasGold(player)
+                                     : player.GetItemStatusData(dungeon.ConsumItemId())->Has();
+  if (!canPay) return false;
 
   const auto nameOf = [&](int level) { return fmt::format("{} {}", EnumName(dungeon.DungeonType()), level); };
   const bool hasFloors = !isPreviousLife && dungeon.DungeonType() != DungeonType::ChallengeDungeon;

@@ -12,10 +12,7 @@ constexpr int LevelsWorthAFind = 25;
 constexpr int MostPurchases = 5;
 /// A treasure is levelled until its price has risen by this factor.
 constexpr float PriceStep = 2;
-
-NumeralEx NextPrice(const HiddenTreasureStatusData& treasure) {
-  return treasure.IsMaxLevel() ? treasure.LimitBreakFragment() : treasure.Fragment();
-}
+constexpr auto NextCost = HiddenTreasureDialog::NextCost;
 
 /// Opens the group's dialog on the treasure.
 Node* Select(Hands& hands, const Node* channel, const HiddenTreasureStatusData& treasure) {
@@ -31,19 +28,19 @@ bool SpendFragments(const Turn& turn, const Node* channel) {
   const HiddenTreasureStatusController& treasures = turn.player.HiddenTreasureStatusController();
   const HiddenTreasureStatusData* cheapest = nullptr;
   for (const auto& treasure : treasures.HiddenTreasureStatusDataList()) {
-    if (!treasure->IsOpen() || treasure->Level() >= HiddenTreasureStatusData::MaxLimitLevel) continue;
-    if (!cheapest || NextPrice(*treasure) < NextPrice(*cheapest)) cheapest = &*treasure;
+    if (!treasure->IsOpen() || HiddenTreasureDialog::IsFinished(*treasure)) continue;
+    if (!cheapest || NextCost(*treasure) < NextCost(*cheapest)) cheapest = &*treasure;
   }
 
   Node* findButton = Named(channel, "getTreasureButton");
   const bool isFindDue = !cheapest || turn.Errand() == MissionType::HiddenTreasureReleaseCount ||
                          (turn.Errand() != MissionType::HiddenTreasureReinforceCount &&
-                          treasures.ReleaseUseFragmentCount() <= NextPrice(*cheapest) * LevelsWorthAFind);
+                          treasures.ReleaseUseFragmentCount() <= NextCost(*cheapest) * LevelsWorthAFind);
   if (isFindDue && findButton) return turn.hands.TapIfOffered(findButton);
   if (!cheapest) return false;
-  const NumeralEx limit = NextPrice(*cheapest) * PriceStep;
+  const NumeralEx limit = NextCost(*cheapest) * PriceStep;
   return turn.hands.Hold(Named(Select(turn.hands, channel, *cheapest), "levelUpButton"),
-                         [&] { return NextPrice(*cheapest) < limit; });
+                         [&] { return NextCost(*cheapest) < limit; });
 }
 
 }  // namespace

@@ -23,10 +23,9 @@ void PreviousLifeDungeonPanel::Initialize(PlayerDataManager& player, ItemRewardD
   DungeonPanel::Initialize(player, std::move(onStart));
   const ReincarnationController& reincarnation = player.ReincarnationController();
   dungeonStatusData = DungeonDataController().GetStatusData(DungeonType::PreviousLifeDungeon);
-  useGold = reincarnation.GetPreviousLifeDungeonChallengeUseGold();
   releaseRequest = {ReleaseRequestType::HeroLevel,
                     static_cast<float>(reincarnation.PreviousLifeReleaseDungeonHeroLevel())};
-  consumItemText->SetText(NumberUnit::ToReadableString(useGold));
+  consumItemText->SetText(NumberUnit::ToReadableString(reincarnation.GetPreviousLifeDungeonChallengeUseGold()));
   releaseTermText->SetRichText(MainGameDefine::GetReleaseText(releaseRequest));
 
   player.ItemStatusController().GoldStatusData().OnChangeGameQuantityCallback.Subscribe(
@@ -39,8 +38,9 @@ void PreviousLifeDungeonPanel::Initialize(PlayerDataManager& player, ItemRewardD
   });
 }
 
-bool PreviousLifeDungeonPanel::HasGold() const {
-  return playerDataManager->ItemStatusController().GoldStatusData().Quantity() > useGold;
+bool PreviousLifeDungeonPanel::HasGold(const PlayerDataManager& player) {
+  return player.ItemStatusController().GoldStatusData().Quantity() >
+         player.ReincarnationController().GetPreviousLifeDungeonChallengeUseGold();
 }
 
 void PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate() {
@@ -49,12 +49,13 @@ void PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate() {
   lockObject->SetActive(!isRelease);
   lockAnimation->SetColor(isRelease ? Color{} : Color{0.6f, 0.6f, 0.6f, 1});
   startButton->GetNode().SetActive(isRelease);
-  startButton->SetStatus(HasGold() ? 0 : 1, true);
-  consumItemText->SetColor(HasGold() ? Color{} : ColorDefine::Red);
+  const bool hasGold = HasGold(*playerDataManager);
+  startButton->SetStatus(hasGold ? 0 : 1, true);
+  consumItemText->SetColor(hasGold ? Color{} : ColorDefine::Red);
 }
 
 void PreviousLifeDungeonPanel::OnClickStartButton() const {
-  if (!HasGold()) return NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::GoldLacking);
+  if (!HasGold(*playerDataManager)) return NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::GoldLacking);
   Director::I().Sound().PlayUISe(SeDefine::ChallengeDungeon);
   OnStartDungeon();
 }

@@ -13,12 +13,12 @@ class PreviousLifeDungeonPanel : public DungeonPanel {
  public:
   void Initialize(PlayerDataManager& player, ItemRewardDialog& itemRewardDialog, StartAction onStart);
   void PreviousLifeDungeonStatusUpdate();
+  static bool HasGold(const PlayerDataManager& player);
 
   void Fields(FieldList& field) override;
   void Enabled() override { PreviousLifeDungeonStatusUpdate(); }
 
  private:
-  bool HasGold() const;
   void OnClickStartButton() const;
 
   SkeletonGraphic* lockAnimation = nullptr;
@@ -27,7 +27,6 @@ class PreviousLifeDungeonPanel : public DungeonPanel {
   TextEx* releaseTermText = nullptr;
   CommonButton* infoButton = nullptr;
   CommonButton* clearRewardButton = nullptr;
-  NumeralEx useGold;
   ReleaseRule releaseRequest;
 };
 

@@ -106,18 +106,18 @@ void HiddenTreasureDialog::SetButtonData() {
 }
 
 void HiddenTreasureDialog::LevelUpButtonUpdate() {
-  const bool isOffered = selectData->Has() && !IsFinished();
+  const bool isOffered = selectData->Has() && !IsFinished(*selectData);
   const bool isWaiting = isOffered && IsWaitingForGroup();
   notFoundText->SetActive(!selectData->Has());
-  maxText->SetActive(IsFinished());
+  maxText->SetActive(IsFinished(*selectData));
   levelUpButton->GetNode().SetActive(isOffered);
   limitBreakTermCover->GetNode().Parent()->SetActive(isWaiting);
   if (!isOffered) return;
-  if (!selectData->IsMaxLevel()) return purse.ShowCost(*levelUpButton, NextCost(), "Common/LevelUp");
+  if (!selectData->IsMaxLevel()) return purse.ShowCost(*levelUpButton, NextCost(*selectData), "Common/LevelUp");
 
   constexpr int CanBreak = 2, CannotBreak = 3;
-  const bool isPossible = purse.Covers(NextCost()) && !isWaiting;
-  purse.ShowCost(*levelUpButton, NextCost(), "Common/LimitBreak");
+  const bool isPossible = purse.Covers(NextCost(*selectData)) && !isWaiting;
+  purse.ShowCost(*levelUpButton, NextCost(*selectData), "Common/LimitBreak");
   levelUpButton->SetStatus(isPossible ? CanBreak : CannotBreak, !isWaiting, isPossible);
   if (!isWaiting) return;
   limitBreakTermCover->SetText(Format(Localization::GetText("Common/HiddenTreasureLimitBreakTerm"),
@@ -128,8 +128,8 @@ bool HiddenTreasureDialog::IsEquipped(const HiddenTreasureStatusData& treasure) 
   return EquippedTreasureOf(*hiddenTreasureStatusController, treasure.Group()) == &treasure;
 }
 
-bool HiddenTreasureDialog::IsFinished() const {
-  return selectData->IsMaxLevel() && selectData->LimitBreak() >= HiddenTreasureStatusData::MaxLimitBreakCount;
+bool HiddenTreasureDialog::IsFinished(const HiddenTreasureStatusData& treasure) {
+  return treasure.IsMaxLevel() && treasure.LimitBreak() >= HiddenTreasureStatusData::MaxLimitBreakCount;
 }
 
 bool HiddenTreasureDialog::IsWaitingForGroup() const {
@@ -137,17 +137,17 @@ bool HiddenTreasureDialog::IsWaitingForGroup() const {
          std::ranges::any_of(treasures, [this](const auto* other) { return other->Level() < selectData->MaxLevel(); });
 }
 
-NumeralEx HiddenTreasureDialog::NextCost() const {
-  return selectData->IsMaxLevel() ? selectData->LimitBreakFragment() : selectData->Fragment();
+NumeralEx HiddenTreasureDialog::NextCost(const HiddenTreasureStatusData& treasure) {
+  return treasure.IsMaxLevel() ? treasure.LimitBreakFragment() : treasure.Fragment();
 }
 
 void HiddenTreasureDialog::LevelUp() {
-  if (!selectData->Has() || IsFinished() || IsWaitingForGroup()) return;
-  if (!purse.Covers(NextCost())) {
+  if (!selectData->Has() || IsFinished(*selectData) || IsWaitingForGroup()) return;
+  if (!purse.Covers(NextCost(*selectData))) {
     Director::I().Sound().PlayUISe(SeDefine::CommonButtonBeep);
     return NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::HiddenTreasureFragmentLacking);
   }
-  if (!purse.fragments->Use(NextCost())) return;
+  if (!purse.fragments->Use(NextCost(*selectData))) return;
   if (selectData->IsMaxLevel()) {
     selectData->LimitBreakUp();
     return hiddenTreasureAnimation->LimitBreakAnimation(*selectData);

@@ -32,6 +32,10 @@ class HiddenTreasureDialog : public BaseDialog {
   /// Selects the group's equipped treasure, or else its first.
   void OpenGroup(int group);
   bool IsAnimation() const { return hiddenTreasureAnimation->IsShown(); }
+  /// Of a level, or of the limit break once that is next.
+  static NumeralEx NextCost(const HiddenTreasureStatusData& treasure);
+  /// It has broken its last limit, and reached the level that this allows.
+  static bool IsFinished(const HiddenTreasureStatusData& treasure);
 
   HiddenTreasureStatusData* SelectData() const { return selectData; }
   const auto& HiddenTreasureSelectEquipButtonList() const { return selectButtons; }
@@ -47,11 +51,8 @@ class HiddenTreasureDialog : public BaseDialog {
   void SetButtonData();
   void LevelUpButtonUpdate();
   bool IsEquipped(const HiddenTreasureStatusData& treasure) const;
-  /// It has broken its last limit, and reached the level that this allows.
-  bool IsFinished() const;
   /// It is at its highest level, and another of its group is not yet as high.
   bool IsWaitingForGroup() const;
-  NumeralEx NextCost() const;
   void LevelUp();
 
   TextEx *categoryText = nullptr, *nameText = nullptr, *hiddenTreasureFragmentCountText = nullptr;
