@@ -1,3 +1,4 @@
+#include "core/utility/NumberUnit.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/ScrollView.h"
 #include "hub/UIManager.h"
@@ -8,6 +9,7 @@
 #include "screens/details/GuardianStatusDialog.h"
 #include "support/GameSceneFixture.h"
 #include "ui/screen/BackKeyManager.h"
+#include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
 namespace {
@@ -171,7 +173,7 @@ TEST_F(ComradesTest, AProfileTellsOneFactForEachEvolutionAndPagesAround) {
   EXPECT_TRUE(Shows("1/15") && Shows("Watching birds"));
   EXPECT_FALSE(Shows("Smoked trout"));
   Tap("leftButton");
-  EXPECT_TRUE(Shows("??????????"));
+  EXPECT_TRUE(Shows("?\u200B?\u200B?"));
   EXPECT_FALSE(Shows("first cat in orbit"));
   Tap("rightButton");
   EXPECT_TRUE(Shows("Watching birds"));
@@ -197,6 +199,8 @@ TEST_F(ComradesTest, TheTreeSpendsNoMoreThanItsPointsAndOnlyOnActiveNodes) {
   Hold(page.LevelUpButton(), 2);
   EXPECT_GT(nodes[1]->Level(), 0);
   EXPECT_GE(tree.KizunaPoint(), 0);
+  EXPECT_EQ(page.GetNode().FindDescendant("pointText")->GetComponent<TextEx>()->Text(),
+            NumberUnit::ToReadableString(tree.KizunaPoint()));
   EXPECT_TRUE(Shows("Not enough kizuna points"));
 
   for (const KizunaBoostButton* button : buttons) EXPECT_TRUE(button->CenterSprite()) << button->KizunaBoostData().Id();

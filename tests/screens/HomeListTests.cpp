@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/SelectStatusButton.h"
@@ -7,6 +8,7 @@
 #include "screens/home/ReincarnationStatusPanel.h"
 #include "support/PlayerFixture.h"
 #include "ui/screen/SceneManager.h"
+#include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
 namespace {
@@ -62,7 +64,10 @@ class HomeListTest : public Testing::PlayerFixture {
 TEST_F(HomeListTest, ATapBuysOneLevelOrSaysWhatIsLacking) {
   ShowHome();
   const double price = Status(Attack).Gold().GetValueD();
+  const TextEx& priceText = *list->GetItem(0)->GetNode().FindDescendant("goldText")->GetComponent<TextEx>();
+  EXPECT_EQ(priceText.GetColor(), ColorDefine::Red);
   Item(ItemType::Gold).Set(price);
+  EXPECT_EQ(priceText.GetColor(), Color::White());
   engine.Tap(ButtonAt(0));
   engine.Wait(0.15);
   Shot("home");
