@@ -5,5 +5,5 @@ find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
 pkg_check_modules(EngineLibraries REQUIRED IMPORTED_TARGET
-  sdl2 SDL2_image glesv2 egl libpng freetype2 harfbuzz icu-uc icu-i18n openal pugixml gumbo libcurl libcrypto libzip zlib fmt)
+  sdl2 SDL2_image glesv2 egl libpng harfbuzz icu-uc icu-i18n openal pugixml gumbo libcurl libcrypto libzip zlib fmt)
 pkg_check_modules(ServerLibraries REQUIRED IMPORTED_TARGET cpp-httplib sqlite3 libssl libcrypto fmt)
