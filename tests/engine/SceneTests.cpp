@@ -129,7 +129,7 @@ TEST_F(Scene, AHeldSceneWaitsAndPersistentNodesStay) {
   world.Tick(0.01);
   EXPECT_TRUE(old);
 
-  world.ActivateScene();
+  world.LoadScene("Next");
   world.Tick(0.01);
   EXPECT_FALSE(old);
   EXPECT_TRUE(kept);

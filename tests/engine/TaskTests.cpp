@@ -120,7 +120,9 @@ TEST_F(Tasks, AConditionThatThrowsEndsOnlyItsOwnTask) {
 
 TEST_F(Tasks, OnlyRealTimeRunsAtTimeScaleZero) {
   Start(&owner, Interval(1, [&] { log += 's'; }));
-  Start(&owner, RealInterval(1, [&] { log += 'r'; }));
+  Start(&owner, [](std::string* log) -> Task<> {
+    for (;; *log += 'r') co_await WaitRealSeconds(1);
+  }(&log));
   Time::SetScale(0);
   Run(8, 0.25);
   Time::SetScale(1);

@@ -20,10 +20,10 @@ class Fireworks : public TapThroughScene, public ClipListener {
  public:
   using TapThroughScene::Begin;
   void ClipMethods(ClipMethodList& method) override {
-    method("Burst", [this](int number) { bursts.push_back(animator->IsSkipping() ? -number : number); });
+    method("Burst", [this](int number) { bursts.push_back(number); });
   }
 
-  std::vector<int> bursts;  ///< Negative if skipped.
+  std::vector<int> bursts;
 };
 
 class KitTest : public Testing::PlayerFixture {
@@ -56,9 +56,10 @@ TEST_F(KitTest, ASkippedSceneStillMakesEveryCallAndClosesOnce) {
   scene.Begin([&] { ++closed; });
   engine.Wait(0.5);
   EXPECT_EQ(scene.State(), Start);
+  EXPECT_THAT(scene.bursts, ElementsAre(1));
   Back();
   EXPECT_EQ(scene.State(), Stay);
-  EXPECT_THAT(scene.bursts, ElementsAre(1, -2, -3));
+  EXPECT_THAT(scene.bursts, ElementsAre(1, 2, 3));
 
   Tap("button");
   scene.Advance();

@@ -2,7 +2,6 @@
 
 #include "battle/Forward.h"
 #include "core/Namespaces.h"
-#include "engine/base/Math.h"
 
 namespace Vessil::MainGame::Battle {
 

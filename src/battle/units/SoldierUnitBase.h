@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "battle/Forward.h"
 #include "battle/field/ObjectBase.h"
 #include "battle/hits/AttackRelay.h"

@@ -44,7 +44,6 @@ void UserCommonManager::UpdateServerTime(Action<> completed) {
 }
 
 void UserCommonManager::Synchronize(std::int64_t serverTime) {
-  isSynchronized = true;
   baseTime = serverTime;
   differenceTime = countTimer = RealSeconds();
   nowTime.Set(baseTime);

@@ -45,7 +45,6 @@ class UserCommonManager : public Component {
   /// Asks the server for its time. If that fails the clock stays as it was and `completed` is not called.
   void UpdateServerTime(Action<> completed = {});
   void Synchronize(std::int64_t serverTime);
-  bool IsSynchronized() const { return isSynchronized; }
   void UpdateNextDayRemainingTime();
 
   /// Unix seconds; changes once a second.
@@ -111,7 +110,6 @@ class UserCommonManager : public Component {
   std::int64_t countTimer = 0;      ///< Whole real seconds since start-up, at the last tick.
   std::int64_t differenceTime = 0;  ///< The same, at the last synchronisation.
   std::int64_t baseTime = 0;        ///< The server's time then.
-  bool isSynchronized = false;
   std::int64_t nextDayTime = 0, nextWeekTime = 0, nextWeek2Time = 0, nextMonthTime = 0;
   int dayCount = 0, weekCount = 0, week2Count = 0;
   ReactiveValue<std::int64_t> nowTime;

@@ -170,11 +170,9 @@ void Animator::SkipToEnd(int layer) {
   if (!state->isLoop) playheads[layer].time = std::max<double>(playheads[layer].time, state->length);
   isAsleep = false;
 
-  const bool wasSkipping = std::exchange(isSkipping, true);
   const std::uint32_t before = entries;
   Pose(layer);
   if (entries == before) MakeCalls(layer);
-  isSkipping = wasSkipping;
 }
 
 void Animator::SkipToRest(int layer) {

@@ -41,8 +41,6 @@ class Animator : public Component, public ElementReader {
   void SkipToEnd(int layer = 0);
   /// The same for every state that follows by itself, too.
   void SkipToRest(int layer = 0);
-  /// True during the calls that a skip makes, so that a listener may keep quiet.
-  bool IsSkipping() const { return isSkipping; }
   /// The state loops or has played through, and nothing leads on from it.
   bool IsAtRest(int layer = 0) const;
 
@@ -107,7 +105,7 @@ class Animator : public Component, public ElementReader {
   std::vector<Playhead> playheads{1};
   std::vector<Parameter> raised;  ///< The parameters that are true.
   std::uint32_t entries = 0;      ///< Counts changes of state, so that an update notices one made under it.
-  bool isBound = false, isAsleep = false, isSkipping = false;
+  bool isBound = false, isAsleep = false;
 };
 
 template <>

@@ -63,14 +63,6 @@ class Event {
   }
   void Clear() { entries = {}; }
 
-  bool HasSubscribers() const {
-    if (!entries) return false;
-    for (const Entry& entry : *entries) {
-      if (entry.owner->isAlive) return true;
-    }
-    return false;
-  }
-
   void Raise(Args... args) const {
     const Shared<Entries> snapshot = entries;
     if (!snapshot) return;

@@ -24,7 +24,6 @@ class Device : public Service<Device> {
 
   /// The player's language and perhaps region, such as "en" or "zh-TW".
   virtual std::string Locale() const = 0;
-  virtual std::string OperatingSystem() const = 0;
   /// From 0 to 1, or nothing if there is no battery.
   virtual std::optional<float> BatteryLevel() const = 0;
   virtual bool IsCharging() const = 0;

@@ -18,7 +18,6 @@ class VirtualDevice final : public Device {
   Vec2 ScreenSize() const override { return screenSize; }
   Rect SafeArea() const override { return safeArea.value_or(Device::SafeArea()); }
   std::string Locale() const override { return locale; }
-  std::string OperatingSystem() const override { return "Virtual"; }
   std::optional<float> BatteryLevel() const override { return batteryLevel; }
   bool IsCharging() const override { return isCharging; }
   std::string Clipboard() const override { return clipboard; }

@@ -55,7 +55,6 @@ void ParseField(float& value, std::string_view text) {
 
 void ParseField(std::string& value, std::string_view text) { value = text; }
 void ParseField(Vec2& value, std::string_view text) { ParseFloats(text, {&value.x, &value.y}); }
-void ParseField(Vec3& value, std::string_view text) { ParseFloats(text, {&value.x, &value.y, &value.z}); }
 void ParseField(Rect& value, std::string_view text) {
   ParseFloats(text, {&value.x, &value.y, &value.width, &value.height});
 }

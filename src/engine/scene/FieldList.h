@@ -41,7 +41,6 @@ void ParseField(int& value, std::string_view text);
 void ParseField(float& value, std::string_view text);
 void ParseField(std::string& value, std::string_view text);
 void ParseField(Vec2& value, std::string_view text);
-void ParseField(Vec3& value, std::string_view text);
 void ParseField(Rect& value, std::string_view text);
 void ParseField(Color& value, std::string_view text);
 
@@ -117,8 +116,8 @@ class FieldList {
   template <class T>
   static constexpr bool IsList = requires { FieldCodec<T>::IsReferenceList; };
   template <class T>
-  static constexpr bool IsFloats = std::same_as<T, float> || std::same_as<T, Vec2> || std::same_as<T, Vec3> ||
-                                   std::same_as<T, Rect> || std::same_as<T, Color>;
+  static constexpr bool IsFloats =
+      std::same_as<T, float> || std::same_as<T, Vec2> || std::same_as<T, Rect> || std::same_as<T, Color>;
 
   template <class T>
   static constexpr Field::Type TypeOf{[](void* value, std::string_view text, FieldSource& source) {

@@ -34,9 +34,8 @@ class World : public Service<World> {
   Node& PersistentRoot() { return *persistentRoot; }
 
   void SetSceneFactory(SceneFactory factory) { sceneFactory = std::move(factory); }
-  /// Replaces the scene at the end of this frame, or, if `isHeld`, of the frame that calls `ActivateScene`.
+  /// Replaces the scene at the end of this frame, or, if `isHeld`, not before the next call.
   void LoadScene(std::string name, bool isHeld = false);
-  void ActivateScene() { isSceneHeld = false; }
   const std::string& SceneName() const { return sceneName; }
 
   void SetFocus(bool hasFocus);

@@ -2,14 +2,6 @@
 
 namespace Engine {
 
-void TrackEntry::SetTrackTime(float seconds) {
-  time = seconds > 0 && std::isfinite(seconds) ? seconds : 0;
-  lap = SaturatingCast<std::int64_t>(time / clip->duration);
-  const double withinLap = time - static_cast<double>(lap) * clip->duration;
-  nextEvent = std::ranges::count_if(clip->events, [&](const SkeletonEvent& event) { return event.time < withinLap; });
-  Aim();
-}
-
 const SkeletonEvent* TrackEntry::TakeCue() {
   const SkeletonEvent* event = nextEvent < clip->events.size() ? &clip->events[nextEvent++] : nullptr;
   if (!event) nextEvent = 0, ++lap;

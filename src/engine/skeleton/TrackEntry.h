@@ -18,8 +18,6 @@ class TrackEntry : public Object {
   bool IsLoop() const { return isLoop; }
   /// Seconds since it began. It runs on through loops, and past the end of a clip played once.
   float TrackTime() const { return static_cast<float>(time); }
-  /// Jumps without raising the events in between.
-  void SetTrackTime(float seconds);
   float AnimationEnd() const { return clip->duration; }
   /// It has played through at least once.
   bool IsComplete() const { return lap > 0; }

@@ -5,15 +5,6 @@
 namespace Engine {
 namespace {
 
-Task<> Repeat(double (*clock)(), double seconds, Action<> action) {
-  for (double due = clock() + seconds;; due += seconds) {
-    co_await ConditionWait([&] { return clock() >= due; }, false);
-    // Periods missed during a stall are dropped, not made up in a burst.
-    if (clock() - due >= seconds) due = clock();
-    action();
-  }
-}
-
 struct Group {
   std::size_t remaining;
   std::vector<TaskHandle> members;
@@ -41,8 +32,14 @@ Task<> Delay(double seconds, Action<> action) {
   action();
 }
 
-Task<> Interval(double seconds, Action<> action) { return Repeat(Time::Now, seconds, std::move(action)); }
-Task<> RealInterval(double seconds, Action<> action) { return Repeat(Time::RealNow, seconds, std::move(action)); }
+Task<> Interval(double seconds, Action<> action) {
+  for (double due = Time::Now() + seconds;; due += seconds) {
+    co_await ConditionWait([&] { return Time::Now() >= due; }, false);
+    // Periods missed during a stall are dropped, not made up in a burst.
+    if (Time::Now() - due >= seconds) due = Time::Now();
+    action();
+  }
+}
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
   if (tasks.empty()) co_return;

@@ -57,8 +57,6 @@ inline auto WaitRealSeconds(double seconds) {
 Task<> Delay(double seconds, Action<> action);
 /// Runs `action` every `seconds` of scaled time, the first time after one period, without drifting.
 Task<> Interval(double seconds, Action<> action);
-/// The same in real time.
-Task<> RealInterval(double seconds, Action<> action);
 
 /// Runs the tasks side by side and ends with the last; stopping it stops them all.
 Task<> WhenAll(std::vector<Task<>> tasks);

@@ -32,8 +32,6 @@ Node& Templates::Prototype(std::string_view key) {
   return *entry->second;
 }
 
-bool Templates::Contains(std::string_view key) { return Library().FindTemplate(key) != nullptr; }
-
 std::vector<std::string> Templates::Keys() { return Library().TemplateKeys(); }
 
 void Templates::AddSource(const std::string& key, std::string_view xml) { Library().Add(key, xml); }

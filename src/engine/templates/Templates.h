@@ -31,7 +31,6 @@ class Templates : public Service<Templates> {
   }
 
   Node& Prototype(std::string_view key);
-  bool Contains(std::string_view key);
   std::vector<std::string> Keys();
 
   /// Adds a layout or a library that is in no file.

@@ -42,7 +42,6 @@ class Label : public Graphic {
   float MaxSize() const { return maxSize > 0 ? maxSize : fontSize; }
   TextFit Fit() const { return fit; }
   void SetFit(TextFit value) { Change(fit, value); }
-  void SetAlignment(TextAlignment value) { alignment = value; }
   void SetWrap(bool value) { Change(wraps, value); }
   /// In ems; 0 for none.
   void SetOutlineWidth(float value) { outlineWidth = value; }

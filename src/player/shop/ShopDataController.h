@@ -24,7 +24,6 @@ class ShopDataController : public Object {
 
   void Initialize();
 
-  const std::vector<std::unique_ptr<ShopData>>& ShopDataList() const { return shopDataList; }
   ShopData* GetShopData(int group) const;
   /// Null also while the offer has nothing on sale.
   ShopData* GetShopData(ShopItemType type) const;

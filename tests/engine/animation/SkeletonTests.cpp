@@ -53,11 +53,10 @@ TEST_F(SkeletonTest, RaisesEachCueOnceInTheAdvanceThatReachesIt) {
   EXPECT_EQ(Heard(), "Done Begin Hit Done Begin ");
 
   TrackEntry* once = view.Play("Swing", false);
-  once->SetTrackTime(0.25f);
   view.Advance(2);
   view.Advance(std::nanf(""));
-  EXPECT_EQ(Heard(), "Hit Done ");
-  EXPECT_FLOAT_EQ(once->TrackTime(), 4.25f);
+  EXPECT_EQ(Heard(), "Begin Hit Done ");
+  EXPECT_FLOAT_EQ(once->TrackTime(), 4);
 }
 
 TEST_F(SkeletonTest, AListenerMayPullTheClipFromUnderAnAdvance) {

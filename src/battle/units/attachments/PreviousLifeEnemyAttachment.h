@@ -8,6 +8,7 @@
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "data/save/records/PreviousLifeSaveData.h"
 #include "engine/base/Handle.h"
+#include "engine/base/Math.h"
 #include "engine/task/Task.h"
 
 namespace Vessil::MainGame::Battle {

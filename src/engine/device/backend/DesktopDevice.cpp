@@ -168,8 +168,6 @@ std::string DesktopDevice::Locale() const {
   return preferred->language + (preferred->country ? std::string("-") + preferred->country : "");
 }
 
-std::string DesktopDevice::OperatingSystem() const { return SDL_GetPlatform(); }
-
 std::optional<float> DesktopDevice::BatteryLevel() const {
   if (Clock::now() >= nextBatteryReading) {
     nextBatteryReading = Clock::now() + BatteryReadingInterval;

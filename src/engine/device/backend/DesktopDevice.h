@@ -26,7 +26,6 @@ class DesktopDevice final : public Device {
   static double UnixNow();
 
   std::string Locale() const override;
-  std::string OperatingSystem() const override;
   std::optional<float> BatteryLevel() const override;
   bool IsCharging() const override { return BatteryLevel() && isCharging; }
   std::string Clipboard() const override;
