@@ -59,7 +59,6 @@ class SpecialMoveButtonController;
 class SpeedUpButton;
 class StageGauge;
 class StatusChange;
-class TaskDialog;
 class TaskDialogManager;
 class TopGuardianGachaButton;
 class UICombatPoint;

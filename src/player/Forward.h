@@ -41,7 +41,6 @@ class MainSkillManager;
 class MissionDataController;
 class NormalBattleStageData;
 class NormalGachaData;
-class NormalSpecialStatusData;
 class OfflineRewardController;
 class PackItemStatusData;
 class PlayerDataManager;
