@@ -68,11 +68,17 @@ bool SaveStore::HasBrokenFile() {
                              [this](const SaveFileInfo& file) { return IsEssential(file.Kind) && !Open(file.Kind); });
 }
 
-void SaveStore::Sync(SaveFileKind kind) { Write(KindSet().set(IndexOf(kind))); }
+void SaveStore::Sync(SaveFileKind kind) {
+  if (!isOverdue) return Write(KindSet().set(IndexOf(kind)));
+  changed.set(IndexOf(kind));
+  Sync();
+}
 
 void SaveStore::Sync() {
+  isOverdue = true;
   Write(changed);
   changed.reset();
+  isOverdue = false;
 }
 
 void SaveStore::CloseAll() { cache = {}; }

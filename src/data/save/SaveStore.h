@@ -34,6 +34,7 @@ class SaveStore : public Service<SaveStore> {
   /// Opens every file that the game cannot do without.
   bool HasBrokenFile();
 
+  /// Writes one file, or every changed one if the last attempt at that failed: the files must not disagree.
   void Sync(SaveFileKind kind);
   void Sync();
   /// Forgets the open files, and any changes not yet written.
@@ -73,6 +74,7 @@ class SaveStore : public Service<SaveStore> {
   SaveCipher cipher;
   std::array<File, SaveFiles.size()> cache;
   KindSet changed;
+  bool isOverdue = false;
 };
 
 }  // namespace Vessil::Data

@@ -88,7 +88,7 @@ TEST_F(SaveDamageTest, ARestoreReplacesAndDeletesAllFilesOrNone) {
   ExpectAllOrNothing(Uniform(1), cloud, [&] { Restore(text); });
 }
 
-TEST_F(SaveDamageTest, TheNextSyncMakesUpForAFailedOne) {
+TEST_F(SaveDamageTest, TheNextSyncEvenOfOneFileMakesUpForAFailedOne) {
   for (int step = 0;; ++step) {
     Install(Uniform(1));
     Change(Uniform(2));
@@ -100,7 +100,6 @@ TEST_F(SaveDamageTest, TheNextSyncMakesUpForAFailedOne) {
       files.Recover();
     }
     SaveData(SaveFileKind::UserData, "Number", 3, true);
-    DataStore::Sync();
     Restart();
     State expected = Uniform(2);
     expected.front() = 3;
