@@ -140,6 +140,18 @@ TEST_F(RewardTest, NoShareIsLostWhenAFlightIsHiddenOrCutShort) {
   }
 }
 
+TEST_F(RewardTest, TheSharesOfAFlightAddUpToTheWholeGrant) {
+  auto& controller = Get<MoveUIIconController>("flight");
+  controller.AddSprite("gem", Item(ItemType::Gem).IconSprite());
+  for (const NumeralEx grant : {1, 1690, 1700, 5293}) {
+    NumeralEx landed;
+    controller.ValueAdditionGenerateIcon("gem", {100, 100}, INumeralEx(grant), 15, 0, 0, false,
+                                         [&](const INumeralEx& share) { landed += NumeralEx(share); });
+    controller.EnforceEnd();
+    EXPECT_TRUE(landed == grant) << grant.ToString();
+  }
+}
+
 TEST_F(RewardTest, AFindShakesByItsRarityAndHowManyWereHeld) {
   using enum RarityType;
   const std::tuple<RarityType, int, bool, float> cases[] = {

@@ -16,11 +16,13 @@ void MoveUIIconController::ValueAdditionGenerateIcon(const std::string& key, Vec
                                                      bool isPlaySe, ShareAction onArrive, Action<> onEnd) {
   // Copies of an action share its state, so this counts down across all the icons of the burst.
   const Action<> arrive = [rest = value, iconsLeft = count, onArrive, onEnd]() mutable {
+    const bool isLast = iconsLeft == 1;
     INumeralEx share = rest;
-    share.Division(iconsLeft);
-    share = INumeralEx::Floor(share);
-    rest.Subtraction(share);
-    const bool isLast = --iconsLeft == 0;
+    if (!isLast) {  // A quotient by one may lose its last digit.
+      share.Division(iconsLeft--);
+      share = INumeralEx::Floor(share);
+      rest.Subtraction(share);
+    }
     onArrive(share);
     if (isLast) onEnd();
   };
