@@ -16,6 +16,7 @@ enum class TempKey {
   CooperationAchievementList,  ///< `std::vector<CooperationAppMissionData>`
   NoticeInfoList,              ///< `std::vector<NoticeData>`
   DataTransferResume,          ///< The account screen's note to its successor on the title.
+  RankingLessonBegun,          ///< Present from the first attempt at the ranking lesson.
 };
 
 /// Where the loading scene parks what it fetched from the server until the game scene reads it. Reading a value as

@@ -51,6 +51,9 @@ void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
                  isSignInHost ? failure.what() : std::to_string(WebRequest::ErrorCodeOf(body, 0)));
 }
 
+/// Nobody waits for a call in the background, so trouble at the server must not end the play for it.
+bool IsServerTrouble(const HttpResponse& response) { return response.status >= 500; }
+
 /// The embedded server writes to the disk that the saves are on.
 bool IsOwnDiskFull(const HttpResponse& response) {
   constexpr int InsufficientStorage = 507;
@@ -64,9 +67,9 @@ ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost, b
       const HttpResponse response = co_await Send(std::move(request));
       co_return isSignInHost ? WebRequest::GetCognitoResultData(response) : WebRequest::GetResultData(response);
     } catch (const WebRequestErrorException& failure) {
+      if (isBackground && IsServerTrouble(failure.response)) co_return std::nullopt;
       if (IsOwnDiskFull(failure.response)) {
-        // In the background it must not end the play, which is the only copy of what could not be saved.
-        if (!isBackground) ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
+        ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
         co_return std::nullopt;
       }
       ThrowFailure(failure, isSignInHost);

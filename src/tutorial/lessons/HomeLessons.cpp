@@ -1,5 +1,7 @@
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/units/HeroUnit.h"
+#include "core/Director.h"
+#include "core/TemporaryDataStorage.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "growth/reincarnation/ReincarnationController.h"
 #include "growth/stages/StageDataController.h"
@@ -16,6 +18,8 @@ namespace Vessil::MainGame::Tutorial {
 
 Task<> TutorialManager::StartRankingBattleTutorial() {
   co_await ReleaseWait(ReleaseContentDefine::RankingBattleContent());
+  // A lobby in trouble sends its visitors to the title. If they were led there at every start, they could not play on.
+  if (Director::I().Storage().Exists(TempKey::RankingLessonBegun)) co_return;
   co_await Run(TutorialType::RankingBattleTutorial, RankingBattleSteps());
 }
 
@@ -25,6 +29,7 @@ Task<> TutorialManager::RankingBattleSteps() {
   bool hasFailed = false;
   lobby.OnOpenFailed.Subscribe(&listener, [&hasFailed] { hasFailed = true; });
 
+  Director::I().Storage().Add(TempKey::RankingLessonBegun, true);
   GoHome();
   OpenDialog("RankingBattleTutorial_1", Lower);
   co_await PointAt(uIManager->RankingBattleButton(), [&] { return hasFailed || Shown(lobby)(); });
