@@ -91,6 +91,20 @@ TEST_F(KitTest, ACountdownCatchesUpWhenShownAndEndsOnce) {
   EXPECT_EQ(ended, 1);
 }
 
+TEST_F(KitTest, ACountdownStoppedDuringATickStaysAsItWas) {
+  auto& label = Make<CountdownText>("<CountdownText/>");
+  const auto& clock = Director::I().UserCommon();
+  clock.NowTime().OnChange.Subscribe(this, [&] {
+    label.StopCountdown();
+    label.SetText("Over");
+  });
+  int ended = 0;
+  label.CountDownTo(clock.NowTimeValue() + 1, {}, [&] { ++ended; });
+  Skip(2);
+  EXPECT_EQ(label.Text(), "Over");
+  EXPECT_EQ(ended, 0);
+}
+
 TEST_F(KitTest, TheChosenTabIsLitAndDoesNothing) {
   auto& row = Make<TabRow>(R"(<TabRow><Tab name="tabs$i" text="Tab" repeat="2"/></TabRow>)");
   std::vector<int> chosen;

@@ -152,6 +152,13 @@ TEST_F(RewardTest, TheSharesOfAFlightAddUpToTheWholeGrant) {
   }
 }
 
+TEST_F(RewardTest, OverlappingGrantsWithFractionsLeaveTheCounterExact) {
+  const ItemStatusData& gold = Item(ItemType::Gold);
+  for (int i = 0; i < 3; ++i) icons.AddItemGameAndReal({{Gold, 1000.6}}, {});
+  engine.Wait(3);
+  EXPECT_TRUE(gold.Quantity() == gold.RealQuantity()) << gold.QuantityText();
+}
+
 TEST_F(RewardTest, AFindShakesByItsRarityAndHowManyWereHeld) {
   using enum RarityType;
   const std::tuple<RarityType, int, bool, float> cases[] = {

@@ -81,7 +81,11 @@ void SaveStore::Sync() {
   isOverdue = false;
 }
 
-void SaveStore::CloseAll() { cache = {}; }
+void SaveStore::CloseAll() {
+  cache = {};
+  changed.reset();
+  isOverdue = false;
+}
 
 bool SaveStore::IsStored(SaveFileKind kind) { return folder.Exists(GetSaveFileName(kind)); }
 
@@ -114,7 +118,6 @@ void SaveStore::Import(Snapshot snapshot) {
   }
   // First, because a commit that throws may still have happened, and the old contents must not be saved over it.
   CloseAll();
-  changed.reset();
   folder.Commit(changes);
 }
 

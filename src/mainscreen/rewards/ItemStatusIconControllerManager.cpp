@@ -89,7 +89,7 @@ void ItemStatusIconControllerManager::FlyPlain(const AddItemData& item, Vec2 pos
   GenerateIcon(key, position, isTime ? 1 : IconCount(item), IconStagger, 0, isPlaySe);
 }
 
-// Every share is rounded down to a whole number, so together they may fall a hair short of the grant.
+// A pack's contents are rounded down with every share, so together they may fall a hair short of the grant.
 void ItemStatusIconControllerManager::MakeUpRounding(int id) const {
   const ItemType type{id};
   const bool isGold = type == ItemType::Gold || type == ItemType::LargeGold;

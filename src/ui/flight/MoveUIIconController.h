@@ -33,7 +33,8 @@ class MoveUIIconController : public ObjectManager<MoveUIIcon, std::string> {
   void GenerateIcon(const std::string& key, Vec2 start, int count, const MoveTiming& moveTiming, float delay,
                     float wait, bool isPlaySe, Action<> onEnd = {});
 
-  /// Splits the whole part of `value` over the icons. `onEnd` runs once, after the last share.
+  /// Splits `value` into whole shares, one for each icon; the last also brings any fraction, so that grants in flight
+  /// together leave no counter short. `onEnd` runs once, after the last share.
   void ValueAdditionGenerateIcon(const std::string& key, Vec2 start, const INumeralEx& value, int count, float delay,
                                  float wait, bool isPlaySe, ShareAction onArrive, Action<> onEnd = {}) {
     ValueAdditionGenerateIcon(key, start, value, count, timing, delay, wait, isPlaySe, onArrive, onEnd);

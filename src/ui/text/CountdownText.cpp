@@ -35,6 +35,7 @@ void CountdownText::Unfollow() {
 }
 
 void CountdownText::Tick(std::int64_t now) {
+  if (!countdown) return;  // Another subscriber has stopped it during this very tick.
   const std::int64_t left = std::max<std::int64_t>(countdown->endTime - now, 0);
   SetRichText(countdown->wording(left));
   if (left > 0) return;

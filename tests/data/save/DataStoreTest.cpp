@@ -79,6 +79,10 @@ TEST_F(DataStoreTest, ResettingAndDeletingDropUnwrittenChanges) {
   ResetSettings();
   EXPECT_EQ(resets, 1);
   EXPECT_EQ(Weapon::LoadAssaultLevel(), 1);
+  Pass::SaveSeasonRank(1);
+  ResetSettings();
+  DataStore::Sync();
+  EXPECT_FALSE(IsExistFile(SaveFileKind::Pass));
 
   Armor::SaveHeartLevel(1);
   DeleteFile(SaveFileKind::ArmorStatus);

@@ -139,6 +139,19 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
   EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
 }
 
+TEST_F(TextLayoutTest, EveningNeitherMakesATextHigherNorSplitsAnotherWord) {
+  const std::pair<const char*, const char*> cases[] = {{"<size=40>BIG BIG</size> it", "<size=40>BIG BIG</size>"},
+                                                       {"00000000000000000000 00000000 0", "000000000"}};
+  for (const auto& [words, room] : cases) {
+    const ShapedText text = Shape(words);
+    const float width = Shape(room).Break(12).size.x + 1;
+    const TextLayout layout(text, {{0, 0, width, 0}, 20, TextFit::WidthHeight});
+    const TextLines plain = text.Break(layout.FontSize(), width);
+    EXPECT_EQ(layout.Bounds().height, plain.size.y) << words;
+    EXPECT_EQ(layout.Lines().back().first, plain.lines.back().first) << words;
+  }
+}
+
 TEST_F(TextLayoutTest, FitsTheFontSizeToTheBox) {
   const ShapedText text = Shape("<size=20>Lv</size> Clover Meadow");
   const auto fit = [&](TextFit mode, Vec2 size) { return TextLayout(text, {{0, 0, size.x, size.y}, 30, mode}); };

@@ -49,7 +49,7 @@ void FindBadWording(Label& label, std::vector<std::string>& problems) {
   if (layout.Overflows()) report("overflows its own box, or shrinks too far to fit it");
   if (label.GetNode().GetComponentInParent<TextInput>()) return;
   const bool isSecret = text.find_first_not_of('?') == text.npos;  // A run of question marks is no word.
-  if (!isSecret && layout.Text().Break(layout.FontSize(), layout.Frame().WrapWidth()).splitsWord) {
+  if (!isSecret && layout.Text().Break(layout.FontSize(), layout.Frame().WrapWidth()).splitCount > 0) {
     report("is split inside a word");
   }
   if (HasBrackets(text, '{', '}', [](int first) { return std::isdigit(first); })) report("shows an unfilled place");

@@ -55,7 +55,7 @@ int ShapedText::LineEnd(int first, float maxWidth, TextLines& result) const {
       const float hyphen = HyphenWidth(end, result.fontSize);
       if (mayBeginLine[end] && (hyphen == 0 || width + hyphen <= maxWidth)) return end;
     }
-    result.splitsWord = true;
+    ++result.splitCount;
     return i;
   }
   return styled.Length();

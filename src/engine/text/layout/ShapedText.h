@@ -23,7 +23,7 @@ struct TextLines {
   std::vector<TextLine> lines;
   Vec2 size;
   float fontSize = 0;
-  bool splitsWord = false;  ///< Some word was too long for a line of its own.
+  int splitCount = 0;  ///< How often a word too long for a line of its own was divided.
 };
 
 /// A styled text with its glyphs chosen. Shaping is the costly step and depends on no size, so one shaping serves every

@@ -46,7 +46,7 @@ TextLines TextLayout::Fit() const {
   const auto isTooLarge = [&] {
     if (fitted.size.y > height + Tolerance) return true;
     if (!frame.wraps && frame.box.width > 0 && fitted.size.x > frame.box.width + Tolerance) return true;
-    return fitted.splitsWord && fitted.fontSize > frame.fontSize * WholeWordShrink;
+    return fitted.splitCount > 0 && fitted.fontSize > frame.fontSize * WholeWordShrink;
   };
   while (frame.fit == TextFit::WidthHeight && fitted.fontSize > 0 && isTooLarge()) {
     fitted = Break(std::max(fitted.fontSize - 1, 0.f));
@@ -66,8 +66,9 @@ TextLines TextLayout::Even(TextLines fitted) const {
   while (width - tooNarrow > WidthStep) {
     const float middle = (tooNarrow + width) / 2;
     TextLines trial = text->Break(fitted.fontSize, middle, frame.lineSpacing);
-    const bool isAsGood =
-        trial.lines.size() == count && trial.splitsWord == fitted.splitsWord && hyphens(trial) <= hyphens(fitted);
+    // A line grows with the largest letters that move down to it.
+    const bool isAsGood = trial.lines.size() == count && trial.size.y <= fitted.size.y + Tolerance &&
+                          trial.splitCount <= fitted.splitCount && hyphens(trial) <= hyphens(fitted);
     (isAsGood ? width : tooNarrow) = middle;
     if (isAsGood) fitted = std::move(trial);
   }
