@@ -139,16 +139,17 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
   EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
 }
 
-TEST_F(TextLayoutTest, EveningNeitherMakesATextHigherNorSplitsAnotherWord) {
+TEST_F(TextLayoutTest, EveningNeverMakesATextWorse) {
   const std::pair<const char*, const char*> cases[] = {{"<size=40>BIG BIG</size> it", "<size=40>BIG BIG</size>"},
-                                                       {"00000000000000000000 00000000 0", "000000000"}};
+                                                       {"two two two two\nI", "two two two two two"},
+                                                       {"00000000000000000000 000000000 0", "000000000"}};
   for (const auto& [words, room] : cases) {
     const ShapedText text = Shape(words);
     const float width = Shape(room).Break(12).size.x + 1;
     const TextLayout layout(text, {{0, 0, width, 0}, 20, TextFit::WidthHeight});
     const TextLines plain = text.Break(layout.FontSize(), width);
     EXPECT_EQ(layout.Bounds().height, plain.size.y) << words;
-    EXPECT_EQ(layout.Lines().back().first, plain.lines.back().first) << words;
+    EXPECT_TRUE(std::ranges::equal(layout.Lines(), plain.lines, {}, &TextLine::first, &TextLine::first)) << words;
   }
 }
 

@@ -59,6 +59,8 @@ TextLines TextLayout::Even(TextLines fitted) const {
   const std::size_t count = fitted.lines.size();
   const bool isBoxed = frame.fit == TextFit::WidthHeight;
   if (!isBoxed || count < 2 || fitted.lines.back().width > fitted.size.x * ShortLastLine) return fitted;
+  // Nothing can move down past a line break.
+  if (text->Styled().characters[fitted.lines.back().first - 1] == '\n') return fitted;
   const auto hyphens = [](const TextLines& text) {
     return std::ranges::count_if(text.lines, [](const TextLine& line) { return line.hyphenWidth > 0; });
   };
