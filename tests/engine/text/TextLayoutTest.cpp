@@ -135,6 +135,9 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
     return Utf8::Encode(text.Styled().characters.substr(layout.Lines().back().first));
   };
   EXPECT_EQ(lastLine("Spend your gold, then try again!", "Spend your gold, then try", "en"), "then try again!");
+  EXPECT_EQ(
+      lastLine("埋もれた遺跡の出土品。秘宝の発見と強化に使う。", "埋もれた遺跡の出土品。秘宝の発見と強化に", "ja"),
+      "秘宝の発見と強化に使う。");
   EXPECT_EQ(lastLine("A line of its own\nYes", "A line of its own", "en"), "Yes");
   EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
 }

@@ -15,25 +15,30 @@ bool IsInsideKoreanWord(char32_t before, char32_t after) { return IsHangul(after
 
 }  // namespace
 
-LineBreaker::LineBreaker(const std::string& locale) : iterator(nullptr, ubrk_close) {
+// The strict rules keep small kana and the long-vowel mark off the start of a line.
+LineBreaker::LineBreaker(const std::string& locale)
+    : iterator(Open(locale + "@lb=strict")), phraseIterator(Open(locale + "@lb=strict;lw=phrase")) {}
+
+LineBreaker::Iterator LineBreaker::Open(const std::string& locale) {
   UErrorCode status = U_ZERO_ERROR;
-  // The strict rules keep small kana and the long-vowel mark off the start of a line.
-  iterator.reset(ubrk_open(UBRK_LINE, (locale + "@lb=strict").c_str(), nullptr, 0, &status));
+  Iterator opened(ubrk_open(UBRK_LINE, locale.c_str(), nullptr, 0, &status), ubrk_close);
   if (U_FAILURE(status)) throw std::runtime_error("No line breaking rules for " + locale + ": " + u_errorName(status));
+  return opened;
 }
 
-std::vector<bool> LineBreaker::Opportunities(std::u32string_view text) {
+std::vector<bool> LineBreaker::Opportunities(std::u32string_view text, bool keepsPhrases) {
+  UBreakIterator* const places = (keepsPhrases ? phraseIterator : iterator).get();
   icu::UnicodeString units;
   for (const char32_t character : text) units.append(static_cast<UChar32>(character));
   UErrorCode status = U_ZERO_ERROR;
-  ubrk_setText(iterator.get(), units.getBuffer(), units.length(), &status);
+  ubrk_setText(places, units.getBuffer(), units.length(), &status);
 
   std::vector<bool> opportunities(text.size());
-  int next = ubrk_next(iterator.get());
+  int next = ubrk_next(places);
   for (int i = 0, unit = 0; i < std::ssize(text); unit += U16_LENGTH(text[i]), ++i) {
     if (unit != next) continue;
     opportunities[i] = !IsInsideKoreanWord(text[i - 1], text[i]);
-    next = ubrk_next(iterator.get());
+    next = ubrk_next(places);
   }
   return opportunities;
 }

@@ -15,11 +15,16 @@ class LineBreaker {
  public:
   explicit LineBreaker(const std::string& locale);
 
-  /// For each character, whether a new line may begin with it.
-  std::vector<bool> Opportunities(std::u32string_view text);
+  /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a Japanese
+  /// phrase, where a line may end but reads badly.
+  std::vector<bool> Opportunities(std::u32string_view text, bool keepsPhrases = false);
 
  private:
-  std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)> iterator;
+  using Iterator = std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)>;
+
+  static Iterator Open(const std::string& locale);
+
+  Iterator iterator, phraseIterator;
 };
 
 }  // namespace Engine

@@ -26,11 +26,11 @@ ShapedText::ShapedText(StyledText text, Font& font)
   }
 }
 
-TextLines ShapedText::Break(float fontSize, float maxWidth, float lineSpacing) const {
+TextLines ShapedText::Break(float fontSize, float maxWidth, float lineSpacing, bool keepsPhrases) const {
   TextLines result;
   result.fontSize = fontSize;
   for (int first = 0; first < styled.Length();) {
-    const int end = LineEnd(first, maxWidth + WidthTolerance, result);
+    const int end = LineEnd(first, maxWidth + WidthTolerance, keepsPhrases, result);
     TextLine line = Measure(first, end, fontSize);
     if (first > 0) result.size.y += (font->Family().leading + lineSpacing) * line.size;
     line.baseline = result.size.y + Ascent * line.size;
@@ -41,7 +41,7 @@ TextLines ShapedText::Break(float fontSize, float maxWidth, float lineSpacing) c
   return result;
 }
 
-int ShapedText::LineEnd(int first, float maxWidth, TextLines& result) const {
+int ShapedText::LineEnd(int first, float maxWidth, bool keepsPhrases, TextLines& result) const {
   float width = 0;
   for (int i = first; i < styled.Length(); ++i) {
     const char32_t character = styled.characters[i];
@@ -49,7 +49,8 @@ int ShapedText::LineEnd(int first, float maxWidth, TextLines& result) const {
     width += Advance(i, result.fontSize);
     if (width <= maxWidth || i == first || advances[i] == 0 || IsSpace(character)) continue;
 
-    if (mayBeginLine.empty()) mayBeginLine = font->Breaker().Opportunities(styled.characters);
+    std::vector<bool>& mayBeginLine = lineStarts[keepsPhrases];
+    if (mayBeginLine.empty()) mayBeginLine = font->Breaker().Opportunities(styled.characters, keepsPhrases);
     for (int end = i; end > first; --end) {
       width -= Advance(end, result.fontSize);
       const float hyphen = HyphenWidth(end, result.fontSize);

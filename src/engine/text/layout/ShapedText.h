@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <limits>
 #include <vector>
 
@@ -44,12 +45,12 @@ class ShapedText {
   float Advance(int character, float fontSize) const { return advances[character] * SizeOf(character, fontSize); }
   float SizeOf(int character, float fontSize) const { return styled.StyleAt(character).SizeAt(fontSize); }
 
-  /// `lineSpacing` is extra room between lines, in ems.
-  TextLines Break(float fontSize, float maxWidth = Unlimited, float lineSpacing = 0) const;
+  /// `lineSpacing` is extra room between lines, in ems. `keepsPhrases` as for `LineBreaker`.
+  TextLines Break(float fontSize, float maxWidth = Unlimited, float lineSpacing = 0, bool keepsPhrases = false) const;
 
  private:
   /// Where the line that begins at `first` must end, counting the spaces and the line break that end it.
-  int LineEnd(int first, float maxWidth, TextLines& result) const;
+  int LineEnd(int first, float maxWidth, bool keepsPhrases, TextLines& result) const;
   TextLine Measure(int first, int end, float fontSize) const;
   /// Of the hyphen that shows if a line ends before this character.
   float HyphenWidth(int end, float fontSize) const;
@@ -59,7 +60,8 @@ class ShapedText {
   std::vector<FontFace::Glyph> glyphs;
   std::vector<float> advances;  ///< In ems. A cluster's is all on its first character.
   float hyphenAdvance = 0;
-  mutable std::vector<bool> mayBeginLine;  ///< Left empty until a line proves too long.
+  /// Without and with phrases kept; left empty until a line proves too long.
+  mutable std::array<std::vector<bool>, 2> lineStarts;
 };
 
 }  // namespace Engine

@@ -67,7 +67,7 @@ TextLines TextLayout::Even(TextLines fitted) const {
   float tooNarrow = fitted.size.x / 2, width = std::min(fitted.size.x, frame.WrapWidth());
   while (width - tooNarrow > WidthStep) {
     const float middle = (tooNarrow + width) / 2;
-    TextLines trial = text->Break(fitted.fontSize, middle, frame.lineSpacing);
+    TextLines trial = text->Break(fitted.fontSize, middle, frame.lineSpacing, true);
     // A line grows with the largest letters that move down to it.
     const bool isAsGood = trial.lines.size() == count && trial.size.y <= fitted.size.y + Tolerance &&
                           trial.splitCount <= fitted.splitCount && hyphens(trial) <= hyphens(fitted);
