@@ -110,6 +110,7 @@ void UIManager::InitializeDialogQueue(Reference<bool> isPossibleOpenDialog) {
   taskDialogManager.AddTemplateDialog(DialogType::Review, *reviewTemplateDialog);
   taskDialogManager.OnChangeDialogActive.Subscribe(this, &UIManager::SetBattleSeReduce);
   channelButtonManager->OnChangeChannel.Subscribe(this, &UIManager::SetBattleSeReduce);
+  channelButtonManager->OnChangeChannel.Subscribe(this, [this] { heroDeadDialog->UpdateTip(); });
 }
 
 void UIManager::InitializeCounters() {

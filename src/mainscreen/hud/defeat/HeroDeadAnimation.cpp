@@ -69,6 +69,10 @@ std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) c
   return Localization::GetText(ChooseDefeatTip(*playerDataManager, battleStageData));
 }
 
+void HeroDeadAnimation::UpdateTip() {
+  if (animationType != AnimationType::None && fieldDim->IsActiveSelf()) tipsText->SetRichText(GetText(nullptr));
+}
+
 void HeroDeadAnimation::StartStarAnimation() {
   if (animationType != AnimationType::Start) return;
   starAnimation->GetNode().SetActive(true);

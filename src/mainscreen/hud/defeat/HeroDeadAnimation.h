@@ -18,6 +18,8 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   void Initialize(const PlayerDataManager& playerData);
   void OpenDialog(const BattleStageData* battleStageData, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
+  /// In a normal battle the dialog may wait below a channel, in which its advice is taken meanwhile.
+  void UpdateTip();
 
   void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
   void SetTaskDialogCloseAction(Action<> action) override { onTaskClose = std::move(action); }
