@@ -6,15 +6,20 @@
 
 namespace Engine {
 
-void CutoutMask::Fields(FieldList& field) { field("shape", shape, Optional{}); }
+void CutoutMask::Fields(FieldList& field) {
+  field("shape", shape, Optional{});
+  field("rim", rim, Optional{});
+}
 
 void CutoutMask::Draw(DrawContext& context) {
   if (!target) return;
+  const Rect lit = target->WorldRect();
+  const Rect hole{lit.x - rim, lit.y - rim, lit.width + 2 * rim, lit.height + 2 * rim};
   ImageMesh::Quads quads;
   if (shape) {
-    ImageMesh::AddSliced(quads, target->WorldRect(), *shape);
+    ImageMesh::AddSliced(quads, hole, *shape);
   } else {
-    ImageMesh::AddQuad(quads, target->WorldRect(), {});
+    ImageMesh::AddQuad(quads, hole, {});
   }
   context.list.BeginMask();
   context.list.AddQuads(shape, quads, {});

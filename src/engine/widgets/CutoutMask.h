@@ -22,6 +22,7 @@ class CutoutMask : public Component, public HitShape {
  private:
   Handle<Node> target;
   const Sprite* shape = nullptr;  ///< Of the hole; a rectangle without one.
+  float rim = 0;                  ///< How far the hole reaches beyond the other node. Taps do not pass there.
 };
 
 }  // namespace Engine
