@@ -90,7 +90,7 @@ TEST_F(HudRewards, OneVideoBuysAPeriodOfFreeSwitching) {
   Place<LimitedAdSkipIcon>("LimitedAdSkipIcon").SetData(*user.GetData(SpecialStatusType::AdSkip));
   WatchAd("speedButton");
   Shot("speed-up");
-  EXPECT_TRUE(user.IsSpeedUp() && Visible("remainingTimeText") && Shows("Speed Up!"));
+  EXPECT_TRUE(user.IsSpeedUp() && Visible("remainingTimeText") && Shows("Faster for 20 Min!"));
   const auto end = user.SpeedUpEndTime();
   Tap("speedButton");
   EXPECT_TRUE(Shows("OFF"));
@@ -105,7 +105,7 @@ TEST_F(HudRewards, OneVideoBuysAPeriodOfFreeSwitching) {
   GiveAdSkip();
   Tap("speedButton");
   EXPECT_TRUE(Shows("ON") && Visible("timeText"));
-  EXPECT_FALSE(Shows("Speed Up!"));
+  EXPECT_FALSE(Shows("Faster for 20 Min!"));
   Skip(121 * Minute);
   EXPECT_FALSE(Visible("timeText"));
 }

@@ -90,7 +90,7 @@ Condition ConditionOf(const ReleaseRule& rule) {
     return {GetText(LocalizeSheet::Comrade, countedFrom(Comrade1Level)) + " " + level()};
   }
   switch (rule.Type) {
-    case HeroLevel: return {Define::GetTextSprite(TextSpriteType::Hero) + level()};
+    case HeroLevel: return {Define::GetTextSprite(TextSpriteType::Hero) + level(), "Common/ReleaseHeroLevel"};
     case StageProgress: return {GetStageNameAndNumber(SaturatingCast<int>(rule.Value)), "Common/ReleaseClearRequest"};
     case AssultLevel: return {GetText("Common/AssaultLevel") + value};
     case HeartLevel: return {GetText("Common/HeartLevel") + value};

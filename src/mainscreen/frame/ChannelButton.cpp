@@ -1,6 +1,7 @@
 #include "mainscreen/frame/ChannelButton.h"
 
 #include "core/Director.h"
+#include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/animation/Animator.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
+#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeDialog.h"
@@ -41,9 +43,11 @@ std::vector<ReleaseRule> RulesOf(ChannelType type) {
 
 std::string LockText(ChannelType type) {
   const std::vector<ReleaseRule> rules = RulesOf(type);
-  std::string text = MainGameDefine::GetReleaseText(rules[0]);
-  if (type == ChannelType::Other) text += "\n" + MainGameDefine::GetReleaseText(rules[1]);
-  return text;
+  if (type != ChannelType::Other) return MainGameDefine::GetReleaseText(rules[0]);
+  using Localization::GetText;
+  const std::string either = Format(GetText("Common/EitherOf"), MainGameDefine::GetReleaseText(rules[0], false),
+                                    MainGameDefine::GetReleaseText(rules[1], false));
+  return Format(GetText("Common/ReleaseRequest"), either);
 }
 
 }  // namespace

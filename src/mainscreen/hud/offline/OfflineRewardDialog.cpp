@@ -144,7 +144,7 @@ void OfflineRewardDialog::SetAdRewardDialogButton() {
   if (isPossible) return;
   adRewardTimeText->CountDownTo(
       OfflineRewardController::GetAdRewardInterval + Controller().LastAdOfflineRewardTime(),
-      [](std::int64_t left) { return Format(GetText("Common/More"), UserCommonManager::GetTimeFormatMinute(left)); },
+      [](std::int64_t left) { return Format(GetText("Hud/ReadyIn"), UserCommonManager::GetTimeFormatMinute(left)); },
       [this] { SetAdRewardDialogButton(); });
 }
 

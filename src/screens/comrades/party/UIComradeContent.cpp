@@ -220,7 +220,6 @@ void UIComradeContent::UiUpdate() {
   for (int index = 0; KnowledgeSelectButton * button : knowledgeButtons) button->SetData(comrade, index++);
 
   openTermText->SetRichText(OpenTerm(comrade));
-  ShowPlate(*openTermText, !isOpen && !openTermText->RichText().empty());
   const bool isAtLimit = comrade.Level() == comrade.NowLevelData().LevelLimit && !comrade.IsPossibleLevelUp();
   ShowPlate(*levelUpLockText, isAtLimit);
   if (isAtLimit) levelUpLockText->SetRichText(LevelLimitTerm(comrade));
@@ -251,6 +250,8 @@ void UIComradeContent::GoldUpdate() {
   releaseButton->ShowCost(ToReadableString(comrade.ReleaseUseGold()), purse.HasGoldFor(comrade), "Comrade/Hire");
   releaseButton->SetPossible(purse.CanHire(comrade));
   ShowPlate(*needGoldText, comrade.ReleaseUseGold() > 0);
+  // Once there is gold enough, nothing more is required.
+  ShowPlate(*openTermText, !comrade.IsOpen() && !purse.CanHire(comrade) && !openTermText->RichText().empty());
 }
 
 void UIComradeContent::MatatabiUpdate() {
