@@ -1,17 +1,39 @@
 # One set of stages for each area, and one that tours all lands for the endless area. An area starts where the last
 # ended, so a set's rates are factors on the last stage before it.
 TENTH_BOSS = 1.4  # Every tenth boss is this much tougher.
+BLOCK_STAGES = AREA_STAGES // 5
+
+
+def strays(land, stage):
+    """Who else turns up after the first block: by turns scouts of the next land and a bug of an earlier one."""
+    scouts = land_enemies(land + 1)[:2] if land < AREAS else ()
+    if scouts and (land == 1 or stage % 2):
+        # The first kind leads, and the other joins it a block later.
+        return scouts[stage // 2 % 2 if stage > 2 * BLOCK_STAGES else 0]
+    return 1 + stage // 2 % (2 * land - 2)
 
 
 def waves(land, stage, is_first_area):
-    """Three waves, whose mix turns with the stage; from the second block on, a bug of an earlier land may stray in."""
+    """Three waves, which every stage mixes anew. Together they always hold as many of each, so none is harder."""
     common, rare, _ = land_enemies(land)
     size = 3 if is_first_area and stage <= 3 else 4 if is_first_area and stage <= 20 else 5
-    stray = 1 + (stage * 7) % (2 * land) if stage > 20 else common
-    few = 1 + stage % 2
-    return [wave((common, size)),
-            wave((common, size - few), (rare, few)),
-            wave((stray, 1), (common, few), (rare, size - few))]
+    few = 1 + stage % (size - 1)
+    if stage <= BLOCK_STAGES:
+        return [wave((common, size)),
+                wave((common, size - few), (rare, few)),
+                wave((common, few + 1), (rare, size - few))]
+    stray, guests = strays(land, stage), 1 + stage % 3
+    groups = [wave((stray, guests), (common, size - guests)),
+              wave((common, size - few), (rare, few)),
+              wave((rare, size - few), (stray, 1), (common, few))]
+    turn = stage // 2 % 3
+    return groups[turn:] + groups[:turn]
+
+
+def boss(land, stage):
+    """The land's own, but halfway through each later block that of the next land pays a visit."""
+    is_visited = stage > BLOCK_STAGES and stage % BLOCK_STAGES == BLOCK_STAGES // 2
+    return land_enemies(min(land + is_visited, AREAS))[2]
 
 
 def rates(area, stage):
@@ -31,5 +53,5 @@ for area in range(1, AREAS + 2):
     for stage in range(1, AREA_STAGES + 1):
         land = area if area <= AREAS else 1 + (stage - 1) * AREAS // AREA_STAGES
         row(StageNumber=area, Stage=stage, BackgroundFileName=background(land), OfflineItemAmount=1, **rates(area, stage),
-            NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(land_enemies(land)[2]),
+            NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(boss(land, stage)),
             BossHitPointRate=BOSS_HIT_POINTS * (TENTH_BOSS if stage % 10 == 0 else 1), BossAttackRate=BOSS_ATTACK)
