@@ -2,6 +2,7 @@
 # ended, so a set's rates are factors on the last stage before it.
 TENTH_BOSS = 1.4  # Every tenth boss is this much tougher.
 BLOCK_STAGES = AREA_STAGES // 5
+SCENES, SCENES_OF_THE_FIRST_LAND = 3, 5  # Each block shows the next, and then they come round again.
 
 
 def strays(land, stage):
@@ -36,6 +37,11 @@ def boss(land, stage):
     return land_enemies(min(land + is_visited, AREAS))[2]
 
 
+def scene(land, stage):
+    block = (stage - 1) // BLOCK_STAGES
+    return background(land + 1000 * (block % (SCENES_OF_THE_FIRST_LAND if land == 1 else SCENES)))
+
+
 def rates(area, stage):
     before = (area - 1) * AREA_STAGES
 
@@ -52,6 +58,6 @@ def rates(area, stage):
 for area in range(1, AREAS + 2):
     for stage in range(1, AREA_STAGES + 1):
         land = area if area <= AREAS else 1 + (stage - 1) * AREAS // AREA_STAGES
-        row(StageNumber=area, Stage=stage, BackgroundFileName=background(land), OfflineItemAmount=1, **rates(area, stage),
+        row(StageNumber=area, Stage=stage, BackgroundFileName=scene(land, stage), OfflineItemAmount=1, **rates(area, stage),
             NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(boss(land, stage)),
             BossHitPointRate=BOSS_HIT_POINTS * (TENTH_BOSS if stage % 10 == 0 else 1), BossAttackRate=BOSS_ATTACK)
