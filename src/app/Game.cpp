@@ -20,6 +20,7 @@
 #include "engine/scene/World.h"
 #include "engine/task/Waits.h"
 #include "engine/templates/Templates.h"
+#include "engine/text/Format.h"
 #include "network/ApiSession.h"
 #include "network/DirectorApiHost.h"
 #include "platform/desktop/DesktopPlatform.h"
@@ -109,6 +110,10 @@ void Game::Members::Connect() {
   saves.OnReset = [this] { director.Notification().DeleteAllNotification(); };
   saves.OnFileBroken = [this] { Start(this, ReportBrokenSave()); };
   Device::I().OnLink.Subscribe(&scheme, &SchemeManager::OnDeepLinkActivated);
+  Device::I().OnUnopened.Subscribe(&scheme, [this](const std::string& url) {
+    director.Dialog().OpenDialog1("", Format(Localization::GetText("Common/BrowserLacking"), url),
+                                  Localization::GetText("Common/OK"), {}, true, true);
+  });
   Start(this, OpenLaunchLink());
 }
 
@@ -157,6 +162,7 @@ Game::Game(FileSystem& files, const std::string& serverUrl, const std::string& l
 
 Game::~Game() {
   Device::I().OnLink.Unsubscribe(&members->scheme);
+  Device::I().OnUnopened.Unsubscribe(&members->scheme);
   World::I().Shutdown();
   HttpClient::I().WaitForReplies(LastRequestsPatience);
 }

@@ -64,6 +64,10 @@ TEST_F(GameTest, BrokenFilesAtLaunchGiveOneDialogInTheDevicesLanguage) {
   EXPECT_EQ(Localization::Language(), LocalizeType::English);
   EXPECT_EQ(engine.device.openedUrls.size(), 1u);
   EXPECT_EQ(Visible("errorDialogRoot")->ChildCount(), 1);
+  engine.device.hasBrowser = false;
+  Tap("supportButton");
+  EXPECT_TRUE(Shows("No web browser could be opened. The page's address is:\n" + engine.device.openedUrls.at(1)));
+  Back();
   Back();
   EXPECT_TRUE(Shows("Save damaged"));
   Quit();

@@ -1,11 +1,22 @@
 #include "battle/overlay/BattleUIManager.h"
 
+#include <algorithm>
+
 #include "battle/overlay/DamageUIManager.h"
 #include "battle/overlay/HitPointGaugeManager.h"
+#include "engine/field/Camera.h"
 #include "player/items/ItemStatusData.h"
 #include "ui/flight/MoveUIIconController.h"
 
 namespace Vessil::MainGame::Battle {
+
+namespace {
+
+// World units.
+constexpr float SideButtonsWidth = 1.45f;
+constexpr float LongestPush = 1.2f;  ///< Any further, and it would leave its unit.
+
+}  // namespace
 
 void BattleUIManager::Fields(FieldList& field) {
   field("hitPointGaugeManager", hitPointGaugeManager);
@@ -40,6 +51,10 @@ void BattleUIManager::FlyReward(ItemType type, ItemStatusData& item, const Numer
   (*controller)
       ->ValueAdditionGenerateIcon(name, start, value, iconCount, interval, 0, true,
                                   Guard(&item, [&item](const INumeralEx& share) { item.AddGame(share); }));
+}
+
+float BattleUIManager::PushFromSideButtons(float x, float width) {
+  return std::clamp(x + width / 2 - (Camera::Width - SideButtonsWidth), 0.f, LongestPush);
 }
 
 }  // namespace Vessil::MainGame::Battle

@@ -22,6 +22,10 @@ class BattleUIManager : public Component {
   /// controller for the type, it rises at once.
   void FlyReward(ItemType type, ItemStatusData& item, const NumeralEx& value, Vec2 start) const;
 
+  /// How far to the left something must be shown to be clear of the side buttons, which would hide what belongs to a
+  /// boss. `x` is its middle's distance from the screen's left edge; all are world units.
+  static float PushFromSideButtons(float x, float width);
+
   void Fields(FieldList& field) override;
 
  private:

@@ -1,11 +1,13 @@
 #include "battle/overlay/HitPointGauge.h"
 
 #include "battle/BattleUtility.h"
+#include "battle/overlay/BattleUIManager.h"
 #include "battle/units/HeroUnit.h"
 #include "core/utility/MathEx.h"
 #include "engine/assets/AssetField.h"
 #include "engine/draw/DrawContext.h"
 #include "engine/field/SmoothMotion.h"
+#include "engine/field/SortingGroup.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
 
@@ -15,6 +17,9 @@ namespace {
 
 constexpr Gradient DefaultGaugeColor{Color::FromRgb(0xB2FFD9), Color::FromRgb(0x00FF2A)};
 constexpr Gradient BossGaugeColor{Color::FromRgb(0xFFB5A6), Color::FromRgb(0xFF360E)};
+
+/// Of a boss's bar with its mark, in world units.
+constexpr float BossWidth = 1.6f;
 
 }  // namespace
 
@@ -59,6 +64,8 @@ void HitPointGauge::Dress(bool isHero, bool isBoss) {
   }
   hitPointGauge->SetGradient(isBoss ? BossGaugeColor : DefaultGaugeColor);
   bossImageIcon->SetActive(isBoss);
+  // Over the damage numbers, which would hide how little is left.
+  GetNode().GetComponent<FieldCanvas>()->SetSortingOrder(isBoss ? 3 : 1);
 }
 
 void HitPointGauge::GaugeUpdate() {
@@ -112,7 +119,12 @@ void HitPointGauge::Draw(DrawContext& context) {
   UnitFigure& skeleton = soldierUnit->SkeletonAnimation();
   const Vec2 bone = skeleton.BonePosition(skeleton.FindBone("HPBone")) * skeleton.GetStance().scale;
   // The node itself stays at the field's origin.
-  context.transform.origin = context.transform * (DrawnToWorld(skeleton.GetNode(), context.interpolation) * bone);
+  Vec2 place = DrawnToWorld(skeleton.GetNode(), context.interpolation) * bone;
+  if (soldierUnit->SoldierParameter().IsBoss()) {
+    const float left = context.transform.Inverse().origin.x;
+    place.x -= BattleUIManager::PushFromSideButtons(place.x - left, BossWidth);
+  }
+  context.transform.origin = context.transform * place;
 }
 
 }  // namespace Vessil::MainGame::Battle

@@ -22,7 +22,7 @@ class VirtualDevice final : public Device {
   bool IsCharging() const override { return isCharging; }
   std::string Clipboard() const override { return clipboard; }
   void SetClipboard(const std::string& text) override { clipboard = text; }
-  void OpenUrl(const std::string& url) override { openedUrls.push_back(url); }
+  void OpenUrl(const std::string& url) override;
   void SetSleepAllowed(bool isAllowed) override { isSleepAllowed = isAllowed; }
   bool HasFocus() const override { return hasFocus; }
   bool IsHidden() const override { return isHidden; }
@@ -36,6 +36,7 @@ class VirtualDevice final : public Device {
   std::optional<float> batteryLevel = 0.8f;
   bool isCharging = false;
   std::string clipboard;
+  bool hasBrowser = true;
   std::vector<std::string> openedUrls;
   bool isSleepAllowed = true, hasFocus = true, isHidden = false;
 

@@ -1,6 +1,9 @@
 #include "engine/device/backend/DesktopDevice.h"
 
 #include <SDL.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <ctime>
@@ -116,6 +119,7 @@ void DesktopDevice::FollowTextFocus() {
 
 void DesktopDevice::PumpEvents() {
   FollowTextFocus();
+  FollowBrowsers();
   for (SDL_Event event; SDL_PollEvent(&event);) {
     HandleWindowEvent(event);
     HandleInputEvent(event);
@@ -185,8 +189,27 @@ std::string DesktopDevice::Clipboard() const {
 
 void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 
+// SDL would do this too, but never learns whether a browser came up.
 void DesktopDevice::OpenUrl(const std::string& url) {
-  if (SDL_OpenURL(url.c_str()) != 0) Log::Error(std::string("cannot open the browser: ") + SDL_GetError());
+  std::string program = "xdg-open", address = url;
+  char* arguments[] = {program.data(), address.data(), nullptr};
+  pid_t browser = 0;
+  if (posix_spawnp(&browser, program.c_str(), nullptr, nullptr, arguments, environ) != 0) return OnUnopened.Raise(url);
+  browsers[browser] = url;
+}
+
+void DesktopDevice::FollowBrowsers() {
+  for (auto browser = browsers.begin(); browser != browsers.end();) {
+    int status = 0;
+    const bool isRunning = waitpid(browser->first, &status, WNOHANG) == 0;
+    if (isRunning) {
+      ++browser;
+      continue;
+    }
+    const std::string url = browser->second;
+    browser = browsers.erase(browser);
+    if (status != 0) OnUnopened.Raise(url);
+  }
 }
 
 void DesktopDevice::SetSleepAllowed(bool isAllowed) { isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); }

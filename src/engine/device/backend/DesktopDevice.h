@@ -1,6 +1,9 @@
 #pragma once
 
+#include <sys/types.h>
+
 #include <chrono>
+#include <map>
 
 #include "engine/Forward.h"
 #include "engine/device/Device.h"
@@ -39,6 +42,7 @@ class DesktopDevice final : public Device {
  private:
   void SleepWhileHidden();
   void FollowTextFocus();
+  void FollowBrowsers();
   void HandleWindowEvent(const SDL_Event& event);
   void HandleInputEvent(const SDL_Event& event);
   Vec2 ToCanvas(int windowX, int windowY) const;
@@ -46,6 +50,7 @@ class DesktopDevice final : public Device {
   GlWindow window;
   const void* textFocus = nullptr;  ///< As it was at the last frame; only compared.
   bool hasFocus = true, isHidden = false;
+  std::map<pid_t, std::string> browsers;  ///< Those that were asked to open an address, and have not answered.
 
   /// Asking the system reads several files, and a battery display asks every frame.
   mutable std::optional<float> batteryLevel;

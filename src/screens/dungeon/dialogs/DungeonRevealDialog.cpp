@@ -18,7 +18,9 @@ void DungeonRevealDialog::OpenWith(const std::vector<AddedItemData>& items) {
 
 void DungeonRevealDialog::StartReveal() {
   rewardScroll->GetNode().SetActive(true);
-  rewardScroll->StartAnimation(AnimationSpan, {}, [this] { SetRevealing(false); }, {});
+  // The grid ends on its last line, and the main prize is in the first.
+  rewardScroll->StartAnimation(
+      AnimationSpan, {}, [this] { SetRevealing(false); }, [this] { rewardScroll->SetPositionAnimation(0); });
 }
 
 void DungeonRevealDialog::SkipAnimation() {

@@ -9,6 +9,9 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/CompletionSource.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "mainscreen/frame/NoticeDialog.h"
 #include "player/PlayerDataManager.h"
 #include "player/items/ItemStatusController.h"
 #include "player/user/UserStatusManager.h"
@@ -55,6 +58,10 @@ void DungeonNormalPanel::Initialize(PlayerDataManager& player, DungeonDialog& di
   dungeonSkipButton->SetClick([this] {
     dungeonStatusData->SetDungeonSkip(!dungeonStatusData->IsDungeonSkip());
     SetDungeonSkipButton();
+  });
+  skipLockButton->OnClick.Subscribe(this, [this] {
+    NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::LockContent,
+                                            Format(GetText("Common/BillingRelease"), GetText("Shop/ItemPackTitle_14")));
   });
 }
 
@@ -113,6 +120,7 @@ void DungeonNormalPanel::SetDungeonSkipButton() {
   const bool isUsable = dungeonSkipStatusData->IsActive() && IsSkipPossible(), isOn = IsDungeonSkip();
   const std::string name = GetText("Common/DungeonSkip");
   dungeonSkipButton->GetNode().SetActive(IsSkipPossible());
+  skipLockButton->GetNode().SetActive(!isUsable);
   dungeonSkipButton->SetStatus(isOn ? 0 : isUsable ? 1 : 2, isUsable);
   dungeonSkipButton->SetRichText((isUsable ? Define::ColorHtmlText(name, Color{}) : name) + " " +
                                  GetText(isOn ? "Common/ON" : "Common/OFF"));
@@ -165,6 +173,7 @@ void DungeonNormalPanel::Fields(FieldList& field) {
   field("adCountText", adCountText);
   field("bannerAnimation", bannerAnimation);
   field("dungeonSkipButton", dungeonSkipButton);
+  field("skipLockButton", skipLockButton);
 }
 
 }  // namespace Vessil::MainGame::UI

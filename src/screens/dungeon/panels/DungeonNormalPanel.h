@@ -49,6 +49,7 @@ class DungeonNormalPanel : public DungeonPanel {
   TextEx* adCountText = nullptr;
   SkeletonGraphic* bannerAnimation = nullptr;
   SelectStatusButton* dungeonSkipButton = nullptr;
+  Engine::Button* skipLockButton = nullptr;  ///< Over it while its boost is lacking.
   const SpecialStatusData* dungeonSkipStatusData = nullptr;
   ItemStatusData* consumItemStatusData = nullptr;
 };
