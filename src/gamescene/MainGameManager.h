@@ -5,6 +5,7 @@
 
 #include "core/Namespaces.h"
 #include "core/define/RarityType.h"
+#include "core/define/StageType.h"
 #include "core/utility/NumeralEx.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
@@ -95,6 +96,10 @@ class MainGameManager : public Component {
   /// `isDisplay` uncovers the field with a fade rather than a wipe.
   Task<> StartBattle(std::shared_ptr<BattleStageData> battleData, bool isDisplay, Action<> callback = {});
   Task<> StartNormalBattle(bool isDisplay, Action<> callback = {});
+  /// A second behind the cover, in which the backdrop loads and is decoded.
+  Task<> PauseBefore(std::string backdrop, StageType type);
+  /// After such a pause.
+  Task<> ResumeNormalBattle(bool isDisplay);
   Task<> SetEnemyGroup(const EnemyGroupData* group, std::vector<RarityType> sacredTreasureList = {},
                        bool isDisplay = false);
   /// Starts loading what has been queued at once; the task ends when that is done.

@@ -49,6 +49,7 @@ class UIManager : public Component {
   void StartStageFadeAnimation(StageFade::FadeAnimation kind, Action<> callback = {}) {
     stageFade->StartAnimation(kind, std::move(callback));
   }
+  bool IsBossEntering() const { return stageFade->IsBossEntering(); }
   void StageFadeOutComplete() { stageFade->StageFadeOutComplete(); }
   Task<> StartTimeupAnimation() { return stageFade->StartTimeupAnimation(); }
   Task<> StageClearAnimation();

@@ -38,7 +38,13 @@ void UIManager::SetStageStatus(const Stage& stage) {
 void UIManager::SetBattleStatusPanel(const Stage& stage, Action<> onClickButton) {
   battleStatus->SetStatus(stage, std::move(onClickButton));
   const bool isNormal = stage->Type() == StageType::Normal;
-  if (!isNormal) heroDeadDialog->GetNode().SetActive(false);
+  if (!isNormal) {
+    heroDeadDialog->GetNode().SetActive(false);
+    // The panel takes the place of what the stage left behind shows, well before the new one is announced.
+    for (Component* shown : std::initializer_list<Component*>{stageNameAnimation, stageGauge, challengeBossButton}) {
+      shown->GetNode().SetActive(false);
+    }
+  }
   channelButtonManager->SetActiveChannelButton(isNormal);
 }
 

@@ -57,7 +57,12 @@ Task<> TutorialManager::MissionWait(int number) {
 Task<> TutorialManager::ClickMissionButton(int id) {
   const auto isClaimed = [this, id] { return Mission().MissionNumber() > id; };
   constexpr Aim OnlyAtHome{.addPosition = {0, -40}, .activeChannel = ChannelType::LevelUpStatus};
-  if (IsMissionDone(id)) co_await PointAt(uIManager->MissionButton().Button(), isClaimed, OnlyAtHome);
+  if (!IsMissionDone(id)) co_return;
+  const auto isBossEntering = [this] { return uIManager->IsBossEntering(); };
+  do {
+    co_await WaitWhile(isBossEntering);
+    co_await PointAt(uIManager->MissionButton().Button(), [&] { return isClaimed() || isBossEntering(); }, OnlyAtHome);
+  } while (isBossEntering());
 }
 
 void TutorialManager::ShowHint(const Hint& hint) {

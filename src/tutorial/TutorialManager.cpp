@@ -91,7 +91,8 @@ void TutorialManager::SetStageStatus(const BattleStageData& battleStageData) {
 
 bool TutorialManager::IsPossibleStartTutorial() const {
   return isPossibleTutorial && !isStopBattle && !IsInUse() && !uIManager->IsOpenDialog() && !IsBatterySaverOn() &&
-         !IsInputPending() && !Player().ReincarnationController().IsStartReincarnation();
+         !IsInputPending() && !uIManager->IsBossEntering() &&
+         !Player().ReincarnationController().IsStartReincarnation();
 }
 
 bool TutorialManager::IsBatterySaverOn() const { return batterySaver->IsEnergyConservation(); }

@@ -16,9 +16,9 @@ inline constexpr std::array<Stance, 13> ComradeStanceList{{
     {ComradeScale, {-0.06f, 0.06f}},        // Ash
     {ComradeScale, {-0.09f, -0.1f}},        // Mochi
     {ComradeScale, {-0.05f, 0}},            // Kuro
-    {ComradeScale, {0.22f, -0.06f}},        // Biscuit
+    {ComradeScale, {0.4f, -0.06f}},         // Biscuit
     {ComradeScale, {-0.28f, 0.46f}, true},  // Patch
-    {ComradeScale, {0.28f, 0}},             // Sir Tabby
+    {ComradeScale, {0.33f, 0}},             // Sir Tabby
     {ComradeScale, {-0.04f, 0.5f}, true},   // Mimi
     {ComradeScale, {0.4f, 0.42f}, true},    // Sprocket
     {ComradeScale, {-0.08f, 0.24f}, true},  // Willow

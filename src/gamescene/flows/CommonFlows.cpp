@@ -82,7 +82,7 @@ Task<> MainGameManager::StartBattle(std::shared_ptr<BattleStageData> battleData,
   Field().EnemyUnitManager().RegisterEnemySkeletonData(*battleData, enemyIds, isRelease);
   Field().FieldManager().RegisterBackgroundData(battleData->BackgroundFileName(), isRelease);
   co_await StartLoad();
-  // A new backdrop takes a window some frames to decode, and the field stays covered for them.
+  // The field stays covered until all its pictures are decoded, too.
   while (Assets::I().SpriteAtlas().IsFetching()) co_await NextFrame();
 
   Director::I().Sound().StopBattleSe();
@@ -114,6 +114,18 @@ Task<> MainGameManager::SetEnemyGroup(const EnemyGroupData* group, std::vector<R
   if (!group->IsBoss()) co_await Hub().StartStageFadeAnimationRoutine(EntryTransition(isDisplay));
 }
 
+Task<> MainGameManager::PauseBefore(std::string backdrop, StageType type) {
+  Field().FieldManager().RegisterBackgroundData(backdrop, type == StageType::Normal);
+  Director::I().Resource().StartLoad();
+  co_await WaitSeconds(1);
+}
+
+Task<> MainGameManager::ResumeNormalBattle(bool isDisplay) {
+  const StageDataController& stages = Player().StageDataController();
+  co_await PauseBefore(stages.GetStageStatusData(stages.StageId()).BackgroundFileName(), StageType::Normal);
+  co_await StartNormalBattle(isDisplay);
+}
+
 Task<> MainGameManager::StartLoad() {
   const CompletionSource<> loaded;
   Director::I().Resource().SetCompleteAll([loaded] { loaded.TrySetResult(); });
@@ -138,7 +150,7 @@ Task<> MainGameManager::Challenge(std::shared_ptr<BattleStageData> stage, Flow c
       stage, [this, cancel] { StartBattleProgressRoutine((this->*cancel)(), BattleType::BattleCancel); });
   battleType = BattleType::BattleCancel;
   co_await ClearField();
-  co_await WaitSeconds(1);
+  co_await PauseBefore(stage->BackgroundFileName(), stage->Type());
   co_await StartBattle(stage, true);
 }
 
@@ -152,8 +164,7 @@ Task<> MainGameManager::CancelChallenge() {
 
 Task<> MainGameManager::ReturnToNormalBattle(bool isDisplay) {
   co_await ClearField();
-  co_await WaitSeconds(1);
-  co_await StartNormalBattle(isDisplay);
+  co_await ResumeNormalBattle(isDisplay);
 }
 
 Task<> MainGameManager::LoseByDeath(Flow defeat) {

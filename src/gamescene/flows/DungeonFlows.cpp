@@ -42,8 +42,7 @@ Task<> MainGameManager::DungeonBattleStartNextGroup() {
   battleType = BattleType::BattleClear;
   const bool isPreviousLife = StageAs<DungeonBattleStageData>().DungeonType() == DungeonType::PreviousLifeDungeon;
   co_await (isPreviousLife ? PreviousLifeDungeonDungeonClear() : DungeonClear());
-  co_await WaitSeconds(1);
-  co_await StartNormalBattle(true);
+  co_await ResumeNormalBattle(true);
 }
 
 Task<> MainGameManager::DungeonClear() {

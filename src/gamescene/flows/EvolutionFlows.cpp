@@ -43,8 +43,7 @@ Task<> MainGameManager::ComradeEvolutionBattleStartNextGroup() {
 
   Hub().CloseBattleStatusPanel();
   Hub().battleScreens.playEvolution(comrade, Hub().battleScreens.openEvolutionDialog);
-  co_await WaitSeconds(1);
-  co_await StartNormalBattle(true);
+  co_await ResumeNormalBattle(true);
 }
 
 Task<> MainGameManager::ComradeEvolutionBattleDefeatFlow() {

@@ -35,8 +35,7 @@ Task<> MainGameManager::NormalBattleStartNextGroup() {
     co_await WaitSeconds(1);
     co_await ClearField(FadeAnimation::RightOut);
     battleType = BattleType::GameStop;
-    co_await WaitSeconds(1);
-    co_await StartNormalBattle(false);
+    co_await ResumeNormalBattle(false);
   } else if (next->IsBoss()) {
     co_await ClearFieldForBoss();
     Hub().SetBattleStatusPanel(battleStageData);
@@ -63,8 +62,7 @@ Task<> MainGameManager::NormalStageClear() {
   Hub().CloseBattleStatusPanel();
   co_await Hub().StageClearAnimation();
   co_await ClearField(FadeAnimation::RightOut);
-  co_await WaitSeconds(1);
-  co_await StartNormalBattle(false);
+  co_await ResumeNormalBattle(false);
 }
 
 Task<> MainGameManager::NormalBattleDefeatFlow() {

@@ -34,8 +34,7 @@ Task<> MainGameManager::CancelChallengeRanking() {
   battleType = BattleType::BattleCancel;
   co_await ClearField();
   Hub().OpenRankingBattleDialog(std::nullopt, 0);
-  co_await WaitSeconds(1);
-  co_await StartNormalBattle(true);
+  co_await ResumeNormalBattle(true);
 }
 
 Task<> MainGameManager::RankingBattleStartNextGroup() {

@@ -1,12 +1,15 @@
 #include "mainscreen/frame/NoticeDialog.h"
 
 #include <stdexcept>
+
+#include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "core/utility/AnimatorExtension.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -86,6 +89,15 @@ Task<> NoticeDialog::CloseRoutine() {
     closeDialogTimer -= Time::Delta();
   }
   CloseDialog();
+}
+
+void NoticeDialog::Enabled() {
+  Director::I().Backkey().OnAddEntry.Subscribe(this, [this] { CloseDialog(); });
+}
+
+void NoticeDialog::Disabled() {
+  dialogType = NoticeDialogType::Close;
+  if (!Director::IsNull()) Director::I().Backkey().OnAddEntry.Unsubscribe(this);
 }
 
 void NoticeDialog::Fields(FieldList& field) {

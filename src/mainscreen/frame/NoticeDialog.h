@@ -31,7 +31,8 @@ enum class NoticeDialogType {
   SelectExchangeGuardian,
 };
 
-/// The toast: a bar that slides in with a short message, lets taps through, and leaves by itself. A scene has one.
+/// The toast: a bar that slides in with a short message, lets taps through, and leaves by itself or when
+/// another screen opens. A scene has one.
 class NoticeDialog : public Component {
  public:
   using NoticeDialogType = UI::NoticeDialogType;
@@ -48,7 +49,8 @@ class NoticeDialog : public Component {
   void CloseDialog();
 
   void Fields(FieldList& field) override;
-  void Disabled() override { dialogType = NoticeDialogType::Close; }
+  void Enabled() override;
+  void Disabled() override;
 
  private:
   Task<> CloseRoutine();

@@ -125,14 +125,18 @@ Task<> TutorialManager::ExplainGold() {
 Task<> TutorialManager::BuyLevels(HeroStatusType type, int mission) {
   const HeroLevelUpStatusData& status = Player().HeroStatusController().GetLevelUpData(type);
   const auto isOver = [&] { return IsMissionDone(mission) || Item(ItemType::Gold).RealQuantity() < status.Gold(); };
-  if (isOver()) co_return;
+  const auto isBossEntering = [this] { return uIManager->IsBossEntering(); };
+  do {
+    co_await WaitWhile(isBossEntering);
+    if (isOver()) co_return;
 
-  heroStatusPanelManager->SetCenter(RowOf(type));
-  const LevelUpStatusPanel& panel = *heroStatusPanelManager->GetItem(RowOf(type));
-  OpenDialog(type == HeroStatusType::Attack ? "StartTutorial_6" : "StartTutorial_6_1");
-  const Finally front = SetFrontObject(panel.GetNode());
-  co_await PointAt(panel.Button(), isOver);
-  co_await CloseDialogAsync();
+    heroStatusPanelManager->SetCenter(RowOf(type));
+    const LevelUpStatusPanel& panel = *heroStatusPanelManager->GetItem(RowOf(type));
+    OpenDialog(type == HeroStatusType::Attack ? "StartTutorial_6" : "StartTutorial_6_1");
+    const Finally front = SetFrontObject(panel.GetNode());
+    co_await PointAt(panel.Button(), [&] { return isOver() || isBossEntering(); });
+    co_await CloseDialogAsync();
+  } while (isBossEntering());
 }
 
 Task<> TutorialManager::BossPhrase() {

@@ -67,6 +67,7 @@ class BaseDialog : public Component {
  private:
   void Activate();
   void Run(Task<> task);
+  Task<> AwaitPictures();
   Task<> AwaitState(SeDefine se, const char* state);
   void ReleaseInput();
 

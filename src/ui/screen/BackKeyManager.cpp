@@ -17,11 +17,13 @@ void BackKeyManager::Initialize() {
 void BackKeyManager::AddBackKeyCallback(const Object* keyObject, Action<> callback) {
   if (std::ranges::find(backkeyDataList, keyObject->Life(), &BackkeyData::KeyObject) != backkeyDataList.end()) return;
   backkeyDataList.push_back({keyObject->Life(), std::move(callback)});
+  OnAddEntry.Raise();
 }
 
 void BackKeyManager::AddLowestBackKeyCallback(const Object* keyObject, Action<> callback) {
   RemoveBackKeyCallback(keyObject);
   backkeyDataList.insert(backkeyDataList.begin(), {keyObject->Life(), std::move(callback)});
+  OnAddEntry.Raise();
 }
 
 void BackKeyManager::RemoveBackKeyCallback(const Object* keyObject) {

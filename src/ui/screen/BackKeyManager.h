@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Action.h"
+#include "engine/base/Event.h"
 #include "ui/screen/OwnerSet.h"
 
 namespace Vessil {
@@ -25,6 +26,9 @@ class BackKeyManager : public Object {
   void SetDisabled(const Object* owner);
   void ResetDisabled(const Object* owner);
   bool IsEnabled() const { return isEnabled; }
+
+  /// Something with an entry of its own has opened.
+  Event<> OnAddEntry;
 
   /// While set, the key asks whether to quit whatever the stack holds.
   void SetDefaultBackkeyFlag(bool value) { isDefaultBackkey = value; }

@@ -116,6 +116,8 @@ Task<> StageFade::StartDirection(EnemyType enemyType, const SkeletonData* enemyS
                                                        std::move(onStartBackgroundFade));
 }
 
+bool StageFade::IsBossEntering() const { return battleBossAppearanceDirection->GetNode().IsActiveInHierarchy(); }
+
 void StageFade::ShowCovers(bool isBlack, bool isWipe) {
   fadeImage->GetNode().SetActive(isBlack);
   skeletonGraphic->GetNode().SetActive(isWipe);

@@ -31,6 +31,8 @@ class StageFade : public Component {
   Task<> StartTimeupAnimation();
   Task<> StartDirection(EnemyType enemyType, const SkeletonData* enemySkeletonData,
                         std::vector<RarityType> rarityTypeList, Action<> onStartBackgroundFade);
+  /// Whether that plays.
+  bool IsBossEntering() const;
 
   void Fields(FieldList& field) override;
   void Started() override;
