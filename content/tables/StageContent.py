@@ -15,7 +15,7 @@ def strays(land, stage):
 
 
 def waves(land, stage, is_first_area):
-    """Three waves, which every stage mixes anew. Together they always hold as many of each, so none is harder."""
+    """Three waves, which every stage mixes anew. Together they hold the same crowd, so none is harder."""
     common, rare, _ = land_enemies(land)
     size = 3 if is_first_area and stage <= 3 else 4 if is_first_area and stage <= 20 else 5
     few = 1 + stage % (size - 1)
@@ -23,7 +23,7 @@ def waves(land, stage, is_first_area):
         return [wave((common, size)),
                 wave((common, size - few), (rare, few)),
                 wave((common, few + 1), (rare, size - few))]
-    stray, guests = strays(land, stage), 1 + stage % 3
+    stray, guests = strays(land, stage), stage % 2
     groups = [wave((stray, guests), (common, size - guests)),
               wave((common, size - few), (rare, few)),
               wave((rare, size - few), (stray, 1), (common, few))]
@@ -58,6 +58,6 @@ def rates(area, stage):
 for area in range(1, AREAS + 2):
     for stage in range(1, AREA_STAGES + 1):
         land = area if area <= AREAS else 1 + (stage - 1) * AREAS // AREA_STAGES
-        row(StageNumber=area, Stage=stage, BackgroundFileName=scene(land, stage), OfflineItemAmount=1, **rates(area, stage),
-            NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(boss(land, stage)),
+        row(StageNumber=area, Stage=stage, BackgroundFileName=scene(land, stage), OfflineItemAmount=1,
+            **rates(area, stage), NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(boss(land, stage)),
             BossHitPointRate=BOSS_HIT_POINTS * (TENTH_BOSS if stage % 10 == 0 else 1), BossAttackRate=BOSS_ATTACK)

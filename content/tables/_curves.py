@@ -18,7 +18,7 @@ ENEMY_STRENGTH = {
     75: (2.2e7, 4e3),
     90: (5e7, 7e3),
     100: (3e8, 1.5e4),
-    150: (2e11, 1.6e5),
+    150: (2e11, 1.1e5),
     200: (5e13, 5e5),
     300: (2e17, 4e6),
     400: (1e21, 5e7),
@@ -49,11 +49,16 @@ POINTS_PER_LEVEL = [40, 50, 70, 100, 150, 250, 400]
 ITEM_MAX_LEVEL = 100
 
 
-def enemy_strength(stage, kind):
-    stages = list(ENEMY_STRENGTH)
+def along(curve, stage, column):
+    """A column of a curve of rows by stage, with even growth between them and beyond the last."""
+    stages = list(curve)
     low, high = next((span for span in zip(stages, stages[1:]) if stage <= span[1]), stages[-2:])
-    start, end = ENEMY_STRENGTH[low][kind], ENEMY_STRENGTH[high][kind]
+    start, end = curve[low][column], curve[high][column]
     return start * (end / start) ** ((stage - low) / (high - low))
+
+
+def enemy_strength(stage, kind):
+    return along(ENEMY_STRENGTH, stage, kind)
 
 
 def loot_growth(area):

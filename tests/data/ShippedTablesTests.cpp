@@ -4,7 +4,9 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <map>
 #include <set>
+#include <utility>
 
 #include "core/define/Define.h"
 #include "core/define/SkillIconFileNameDefine.h"
@@ -430,6 +432,12 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
     EXPECT_TRUE(std::any_of(chain.begin(), chain.begin() + asked, [&](const auto& row) {
       return static_cast<int>(row.MissionType) == needed + 1 && row.MissionValue >= status.ReleaseValue;
     })) << chain[asked].Id;
+  }
+
+  std::map<MissionType, float> asked;
+  for (const auto& row : chain) {
+    if (row.MissionType >= EnemyClash && row.MissionType <= ChallengeDungeon) continue;  // These count from nothing.
+    EXPECT_GT(row.MissionValue, std::exchange(asked[row.MissionType], row.MissionValue)) << row.Id;
   }
 
   const auto expectPaid = [&](size_t mission, int item, float price, float growth) {

@@ -40,7 +40,8 @@ void Journal::Observe(const PlayerDataManager& player) {
     if (now.lessons[i] && !before.lessons[i]) Note(fmt::format("lesson {}", EnumName(lessons[i])));
   }
   if (before.mission != now.mission) {
-    Note(fmt::format("mission {} {} {}", now.mission, EnumName(mission.MissionType()), mission.RequestMissionValue()));
+    Note(fmt::format("mission {} {} {} from {}", now.mission, EnumName(mission.MissionType()),
+                     mission.RequestMissionValue(), mission.MissionValue()));
   }
 }
 

@@ -34,6 +34,11 @@ Node* TurnTo(Hands& hands, const DungeonData& dungeon) {
   return nullptr;
 }
 
+/// The kind of mission that counts the dungeon's clears, whatever their level.
+MissionType DungeonErrand(DungeonType dungeon) {
+  return MissionType{static_cast<int>(MissionType::GoldDungeon) + static_cast<int>(dungeon) - 1};
+}
+
 }  // namespace
 
 bool Autoplayer::IsWorthTrying(const std::string& battle, float growth) const {
@@ -91,7 +96,8 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   const bool isInReach = dungeon.GetStageId(level) <= player.StageDataController().MaxStageId() + Daring;
   if (!isInReach || !IsWorthTrying(nameOf(level), GrowthForOuting)) {
     level = dungeon.ClearMaxLevel();
-    if (!IsLate() || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
+    const bool isAskedFor = hasFloors && Now().Errand() == DungeonErrand(dungeon.DungeonType());
+    if (!(IsLate() || isAskedFor) || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
   }
 
   const Node* card = TurnTo(*hands, dungeon);
