@@ -38,9 +38,9 @@ def levelled_item(tier):
 
 def gear(number):
     """Tier, percent at level 1 and growth per level of a weapon or an armour. Within a rarity the later pieces start
-    stronger and the earlier ones grow faster, so the best piece depends on the copies drawn."""
+    stronger and the earlier ones grow faster, so the best piece depends on the copies drawn; at MAX it is the last."""
     tier, place = divmod(number - 1, 4)
-    return tier, neat(15 * 3 ** tier * 1.2 ** place), (0.16, 0.13, 0.105, 0.085)[place]
+    return tier, neat(15 * 3 ** tier * 1.2 ** place), (0.16, 0.134, 0.112, 0.094)[place]
 
 
 def land_enemies(land):

@@ -1,8 +1,10 @@
 #include "engine/animation/Animator.h"
 
 #include "engine/animation/ClipListener.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
+#include "engine/draw/Atlas.h"
 #include "engine/task/Time.h"
 
 namespace Engine {
@@ -10,6 +12,9 @@ namespace {
 
 /// Frame lengths never add up exactly to a time written in a clip.
 constexpr double Slack = 1e-5;
+constexpr double MostPatience = 0.4;
+/// Enough of a fade for its pictures to be asked for, and too little of it to be seen.
+constexpr float Glimpse = 1e-4f;
 
 }  // namespace
 
@@ -22,6 +27,7 @@ void Animator::Fields(FieldList& field) {
   field("graph", setup);
   field("speed", speed);
   field("unscaled", isUnscaled);
+  field("afterPictures", isAfterPictures);
 }
 
 void Animator::ReadElement(const XmlElement& element) {
@@ -73,6 +79,7 @@ Action<int> Animator::FindMethod(const AnimatorState::Call& call) const {
 void Animator::Enabled() {
   if (!isBound) Bind();
   isAsleep = false;
+  patience = isAfterPictures ? MostPatience : 0;
   for (std::size_t layer = 0; layer < playheads.size(); ++layer) {
     playheads[layer].enteredFrame = Time::FrameCount();
     Pose(layer);
@@ -108,7 +115,7 @@ void Animator::Update(float seconds) {
   for (std::size_t layer = 0; layer < playheads.size(); ++layer) {
     if (!StateOf(layer)) continue;
     if (playheads[layer].enteredFrame != Time::FrameCount()) FollowTransition(layer);
-    if (step > 0 && std::isfinite(step)) playheads[layer].time += step;
+    if (step > 0 && std::isfinite(step)) playheads[layer].time += AwaitsPictures(layer) ? Glimpse : step;
 
     // A clip gets one more look after its last pose, for the transitions that wait for its end.
     if (!playheads[layer].isSettled || playheads[layer].enteredFrame == Time::FrameCount()) isAsleep = false;
@@ -116,6 +123,15 @@ void Animator::Update(float seconds) {
     Pose(layer);
     if (entries == before) MakeCalls(layer);
   }
+}
+
+bool Animator::AwaitsPictures(std::size_t layer) {
+  if (patience <= 0 || StateOf(layer)->length <= 0) return false;
+  const Atlas& atlas = Assets::I().SpriteAtlas();
+  // The first frame has yet to show what is lacking.
+  const bool isWaiting = patience == MostPatience ? atlas.IsWatched() : atlas.IsFetching();
+  patience = isWaiting ? patience - Time::UnscaledDelta() : 0;
+  return isWaiting;
 }
 
 void Animator::Enter(std::size_t layer, int state, float normalizedTime) {

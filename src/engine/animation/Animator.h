@@ -93,6 +93,8 @@ class Animator : public Component, public ElementReader {
   Action<int> FindMethod(const AnimatorState::Call& call) const;
   void Enter(std::size_t layer, int state, float normalizedTime);
   static bool IsUsedUpBy(const Parameter& parameter, const AnimatorState::Transition& transition);
+  /// Asked once for each update of a layer.
+  bool AwaitsPictures(std::size_t layer);
   const AnimatorState::Transition* OpenTransition(std::size_t layer) const;
   void FollowTransition(std::size_t layer);
   void Pose(std::size_t layer);
@@ -101,10 +103,12 @@ class Animator : public Component, public ElementReader {
   Setup setup;
   float speed = 1;
   bool isUnscaled = false;
+  bool isAfterPictures = false;  ///< What it fades in starts once a window has the pictures, or patience runs out.
 
   std::vector<Playhead> playheads{1};
   std::vector<Parameter> raised;  ///< The parameters that are true.
   std::uint32_t entries = 0;      ///< Counts changes of state, so that an update notices one made under it.
+  double patience = 0;            ///< Seconds left to wait for pictures.
   bool isBound = false, isAsleep = false;
 };
 

@@ -67,6 +67,8 @@ class Atlas {
   std::span<const std::unique_ptr<AtlasEntry>> Entries() const { return entries; }
   int PageCount() const { return static_cast<int>(pages.size()); }
 
+  /// Whether a window shows the pictures.
+  bool IsWatched() const { return isWatched; }
   /// Whether a window still lacks the pixels of some picture. Never so when nothing is shown.
   bool IsFetching() const { return isWatched && !isFetched; }
   /// For the window to say, once a frame.

@@ -69,6 +69,13 @@ void NoticeDialog::OpenDialog(NoticeDialogType type) {
   closeDialogTimer = ShowSeconds;
 }
 
+Task<> NoticeDialog::Hold(NoticeDialogType type, std::function<bool()> isOver) {
+  OpenDialog(type);
+  for (; !isOver(); co_await NextFrame()) {
+    if (dialogType == type || dialogType == NoticeDialogType::Close) OpenDialog(type);
+  }
+}
+
 void NoticeDialog::CloseDialog(NoticeDialogType type) {
   if (type != dialogType) return;
   CloseDialog();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/Namespaces.h"
@@ -44,6 +45,8 @@ class NoticeDialog : public Component {
   /// With the kind's own text. If that kind is showing, it only stays longer.
   void OpenDialog(NoticeDialogType type);
   void OpenDialog(std::string message) { OpenDialog(NoticeDialogType::None, std::move(message)); }
+  /// Shows that kind until `isOver`, giving way to any other message meanwhile.
+  Task<> Hold(NoticeDialogType type, std::function<bool()> isOver);
   /// Only if that kind is showing.
   void CloseDialog(NoticeDialogType type);
   void CloseDialog();

@@ -1,12 +1,26 @@
 #include "screens/account/IdInputField.h"
 
+#include <utility>
+
 namespace Vessil {
 
 void IdInputField::Append(std::string_view input) {
   std::string digits(input);
   std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
+  if (digits.empty()) return;
+  if (!std::exchange(isEdited, true) && Text().size() == GroupLength) SetTextWithoutNotify("");
   TextInput::Append(digits);
   if (digits.size() >= IdLength) OnInputAllId.Raise(digits.substr(0, IdLength));
+}
+
+void IdInputField::KeyPressed(Key key) {
+  isEdited = true;
+  TextInput::KeyPressed(key);
+}
+
+void IdInputField::TextFocusLost() {
+  isEdited = false;
+  TextInput::TextFocusLost();
 }
 
 void IdInputField::LateUpdate() {

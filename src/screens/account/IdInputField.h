@@ -12,9 +12,14 @@ class IdInputField : public TextInput {
 
   /// Takes the digits only, so that an id may be pasted with its dots or dashes.
   void Append(std::string_view input) override;
+  void KeyPressed(Key key) override;
+  void TextFocusLost() override;
   void LateUpdate() override;
 
   Event<std::string> OnInputAllId;
+
+ private:
+  bool isEdited = false;  ///< Since it took the focus. Until then, what is typed into a full field replaces it.
 };
 
 }  // namespace Vessil

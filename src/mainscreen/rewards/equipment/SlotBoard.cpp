@@ -192,7 +192,7 @@ void SlotBoard::OpenBlackPanel() {
   blackPanel->GetNode().SetActive(true);
   equipPanel->SetSortingOrder(SortingOrderOf(ScreenLayer::Lifted));
   Director::I().Backkey().AddBackKeyCallback(blackPanel, Guard(this, [this] { Rest(); }));
-  NoticeDialog::For(GetNode()).OpenDialog(screen.replaceNotice);
+  StartRoutine(NoticeDialog::For(GetNode()).Hold(screen.replaceNotice, [this] { return !IsReplacing(); }));
 }
 
 void SlotBoard::CloseBlackPanel() {

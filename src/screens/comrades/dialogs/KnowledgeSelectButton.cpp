@@ -7,11 +7,23 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
+#include "mainscreen/skills/SkillText.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
 
 using Localization::GetText;
+
+namespace {
+
+std::string WithoutUnderlines(std::string text) {
+  for (const std::string_view tag : {"<u>", "</u>"}) {
+    for (std::size_t start; (start = text.find(tag)) != std::string::npos;) text.erase(start, tag.size());
+  }
+  return text;
+}
+
+}  // namespace
 
 void KnowledgeSelectButton::SetData(const ComradeStatusData& comradeStatusData, int knowledgeIndex) {
   comrade = &comradeStatusData;
@@ -22,7 +34,9 @@ void KnowledgeSelectButton::SetData(const ComradeStatusData& comradeStatusData, 
   knowledgeImage->SetSprite(elements.Of(type));
   SetText(GetText(LocalizeSheet::Define, "Knowledge", static_cast<int>(type)));
   setNowText->SetText(GetText(isInnocence ? "Common/OperationNow" : "Common/SetNow"));
-  skillDetailText->SetRichText(StatusData().SkillText());
+  // A tap on a card that is for choosing chooses it, so its links must not look like any.
+  const bool hasLinks = dynamic_cast<const SkillText*>(skillDetailText) != nullptr;
+  skillDetailText->SetRichText(hasLinks ? StatusData().SkillText() : WithoutUnderlines(StatusData().SkillText()));
 
   blackOverlapImage->SetActive(!StatusData().IsOepn());
   evolutionCountText->GetNode().Parent()->SetActive(index > 0);
