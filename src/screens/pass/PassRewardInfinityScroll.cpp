@@ -31,8 +31,10 @@ void PassRewardInfinityScroll::Initialize(const ScreenHost& screenHost) {
   Pass().OnRankUp.Subscribe(this, &PassRewardInfinityScroll::OnRankUp);
   InitializePanel(*loopPassRewardPanel);
   SetLoopPanel();
-  SetCenter(std::min(Pass().Rank(), MaxItemCount()) - 1);
+  ShowRank();
 }
+
+void PassRewardInfinityScroll::ShowRank() { SetCenter(std::min(Pass().Rank(), MaxItemCount()) - 1); }
 
 void PassRewardInfinityScroll::InitializePanel(PassRewardPanel& panel) {
   panel.Initialize([this, &panel](bool isPass) { GetReward(panel.Rank(), isPass); });
