@@ -2,8 +2,6 @@
 
 #include "core/Director.h"
 #include "engine/animation/Animator.h"
-#include "engine/assets/Assets.h"
-#include "engine/draw/Atlas.h"
 #include "engine/scene/FieldList.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Button.h"
@@ -13,13 +11,6 @@
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil {
-
-namespace {
-
-/// The most seconds that an opening dialog waits for its pictures.
-constexpr float Patience = 0.3f;
-
-}  // namespace
 
 void BaseDialog::Activate() {
   GetNode().SetActive(true);
@@ -31,7 +22,6 @@ void BaseDialog::Activate() {
 void BaseDialog::OpenDialog() {
   Activate();
   Run(OnOpenRoutine());
-  StartRoutine(AwaitPictures());
 }
 
 void BaseDialog::ShowAtOnce() {
@@ -62,17 +52,6 @@ void BaseDialog::Run(Task<> task) {
   // Before the routine, which ends at once, and releases the key, if the animator is there already.
   if (isBakckey && GetNode().IsActiveInHierarchy()) Director::I().Backkey().SetDisabled(this);
   if (const TaskHandle started = StartRoutine(std::move(task)); started.IsRunning()) routine = started;
-}
-
-// Its texts need none, and would fade in before the panels that they stand on.
-Task<> BaseDialog::AwaitPictures() {
-  const double end = Time::RealNow() + Patience;
-  co_await NextFrame();
-  while (Assets::I().SpriteAtlas().IsFetching() && Time::RealNow() < end) {
-    dialogAnimator->SetSpeed(0);
-    co_await NextFrame();
-  }
-  dialogAnimator->SetSpeed(1);
 }
 
 Task<> BaseDialog::OnOpenRoutine() {
@@ -138,7 +117,6 @@ void BaseDialog::Created() {
 }
 
 void BaseDialog::Disabled() {
-  dialogAnimator->SetSpeed(1);
   if (Director::IsNull()) return;
   ReleaseInput();
   RemoveBackKey();

@@ -67,7 +67,6 @@ class BaseDialog : public Component {
  private:
   void Activate();
   void Run(Task<> task);
-  Task<> AwaitPictures();
   Task<> AwaitState(SeDefine se, const char* state);
   void ReleaseInput();
 
