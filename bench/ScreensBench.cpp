@@ -18,6 +18,10 @@ std::filesystem::path RichSave() {
   if (std::filesystem::is_empty(save.Path())) {
     PlayedGame played;
     for (const char* line : {"start", "reincarnate", "start", "set stage 300", "veteran", "home"}) played.Run(line);
+    // Sacred boxes that dropped on the way would be opened in front of the tab that is to be measured.
+    for (const char* line : {"tap heroSubStatusButton", "wait 1", "tap tabs/sacredTreasureButton", "wait 5", "home"}) {
+      played.Run(line);
+    }
     played.game.Quit();
     std::filesystem::copy(played.home.Path(), save.Path(), std::filesystem::copy_options::recursive);
   }

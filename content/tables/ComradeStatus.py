@@ -1,7 +1,7 @@
 # A comrade hits as hard as a hero whose next Attack level costs what the comrade's next level does, times its share.
 EVOLUTION_LEVELS = (50, 120, 250, 450)
-EVOLUTION_POWER = (1, 1.5, 2.2, 3.3, 5)
-MILESTONE_LEVELS, MILESTONE_POWER = (25, 100, 200, 400, 600, 800, 1000), 1.2
+EVOLUTION_POWER = (1, 1.25, 1.5, 1.75, 2)
+MILESTONE_LEVELS, MILESTONE_POWER = (25, 100, 200, 400, 600, 800, 1000), 1.05
 KNOWLEDGE_FULL_LEVEL = 1001
 
 # Limit, evolutions and stage needed to pass it; the last is the step of all further bands.
@@ -10,13 +10,13 @@ BANDS = [(60, 1, 0), (150, 2, 0), (300, 3, 0), (500, 4, 0), (600, 4, 450), (100,
 # What each element may teach: (skill, value at level 1, value at KNOWLEDGE_FULL_LEVEL).
 LESSONS = {
     Element.Fire: [(AttackUp, 10, 110), (aim(SpecialMoveCategoryDamageUp, Category.Fire), 25, 275),
-                   (aim(KnowledgeEquipDamageUp, Element.Fire), 25, 275)],
+                   (aim(KnowledgeEquipDamageUp, Element.Fire), 5, 45)],
     Element.Water: [(HitPointUp, 15, 165), (aim(SpecialMoveCategoryDamageUp, Category.Wisdom), 25, 275),
-                    (aim(KnowledgeEquipDamageUp, Element.Water), 25, 275)],
+                    (aim(KnowledgeEquipDamageUp, Element.Water), 5, 45)],
     Element.Wind: [(AttackSpeedUp, 4, 14), (aim(SpecialMoveCategoryDamageUp, Category.Sky), 25, 275),
                    (aim(KnowledgeEquipSpeedUp, Element.Wind), 8, 28)],
     Element.Light: [(AllSpecialMoveCoolTime, -1.5, -4), (aim(SpecialMoveCategoryDamageUp, Category.CatPad), 25, 275),
-                    (ComradeAttackUp, 15, 165)],
+                    (NormalAttackDamageUp, 20, 220)],
     Element.Dark: [(BossDamageUp, 12, 132), (aim(SpecialMoveCategoryDamageUp, Category.Magic), 25, 275),
                    (CriticalAttackUp, 30, 330)],
 }
@@ -34,7 +34,7 @@ COMRADES = [
     (0.9, 0.9, 1, "StageProgress", 250,      250, (DropMatatabiUp, 20, 220),        "Water Wind Light Dark"),   # Willow
     (1.0, 0.9, 1, "Comrade10Release", 0,     0,   (AttackUp, 15, 165),              "Light Dark Fire Wind"),    # Cleo
     (1.2, 1.0, 1, "Comrade11Release", 0,     0,   (AllSpecialMoveDamageUp, 25, 275), "Water Light Wind Dark"),  # Yuki
-    (1.2, 0.8, 1, "Comrade12Release", 0,     0,   (ComradeAttackUp, 25, 275),       "Dark Fire Light Water"),   # Nova
+    (1.2, 0.8, 1, "Comrade12Release", 0,     0,   (ComradeAttackUp, 10, 100),       "Dark Fire Light Water"),   # Nova
 ]
 
 

@@ -3,13 +3,13 @@
 POINTS_PER_TIER = (3, 8, 16, 28, 45)
 
 TIERS = [
-    [(ComradeAttackUp, 4), (DropMatatabiUp, 4), (AttackUp, 3), (DropGoldUp, 4),
+    [(ComradeAttackUp, 2), (DropMatatabiUp, 4), (AttackUp, 3), (DropGoldUp, 4),
      (OfflineMatatabiUp, 6), (OfflineGoldUp, 6)],
-    [(HitPointUp, 5), (ComradeAttackSpeedUp, 1), (ComradeAttackUp, 8), (CanningTuna, 3),
+    [(HitPointUp, 5), (ComradeAttackSpeedUp, 1), (NormalAttackDamageUp, 8), (CanningTuna, 3),
      (ComradeUseMatatabiRate, -4), (CanningWhiteMeat, 6)],
-    [(AttackUp, 8), (aim(KnowledgeEquipDamageUp, Element.Light), 10), (BossDamageUp, 6),
-     (aim(KnowledgeEquipDamageUp, Element.Dark), 10), (CanningBonito, 6), (BastetBenefitsUp, 6)],
-    [(ComradeAttackUp, 15), (aim(KnowledgeEquipSpeedUp, Element.Fire), 2), (HitPointUp, 12),
+    [(AttackUp, 8), (aim(KnowledgeEquipDamageUp, Element.Light), 4), (BossDamageUp, 6),
+     (aim(KnowledgeEquipDamageUp, Element.Dark), 4), (CanningBonito, 6), (BastetBenefitsUp, 6)],
+    [(NormalAttackDamageUp, 15), (aim(KnowledgeEquipSpeedUp, Element.Fire), 2), (HitPointUp, 12),
      (aim(KnowledgeEquipSpeedUp, Element.Water), 2), (AdventureGetItemRate, 4), (KizunaBoostTotalLevelComradeAttack, 0.05)],
     [(AttackUp, 20), (NormalAttackAndComradeDamageUp, 10), (CriticalAttackUp, 30), (AllSpecialMoveDamageUp, 12),
      (ComradeAttackUp, 10), (AttackUp, 6)],

@@ -33,9 +33,9 @@ TACTICS = [
      (aim(SpecialMoveCategoryCoolTime, Category.Sky), -12, -0.1, moves_of(Category.Sky, 3)),
      (aim(Reinforce4, Thunder), 3, 0, SKY_AND_MAGIC)],
     # Pack Hunt
-    [(ComradeAttackUp, 120, 12), (ComradeAttackSpeedUp, 15, 0.3),
+    [(ComradeAttackUp, 100, 8), (ComradeAttackSpeedUp, 15, 0.3),
      (KizunaBoostTotalLevelComradeAttack, 0.3, 0.01, FIVE_COMRADES_100),
-     (ComradeAttackUp, 200, 10, FIRE_AND_WATER)],
+     (ComradeAttackUp, 100, 5, FIRE_AND_WATER)],
     # Hairball Volley
     [(aim(SpecialMoveCategoryDamageUp, Category.CatPad), 130, 13), (aim(Reinforce4, SpunYarn), 200, 0),
      (aim(SpecialMoveCoolTimeInvocation, SpunYarn), 15, -0.05, moves_of(Category.CatPad, 3)),
@@ -47,7 +47,7 @@ TACTICS = [
     [(HitPointUp, 200, 20), (AttackUp, 100, 10), (WithstandAndAttackUp, 100, 4, hero_level(150)),
      (ArmorLowRarityAttackUp, 20, 0.5, hero_level(200))],
     # Table Sweep
-    [(NormalAttackAndComradeDamageUp, 200, 20), (AllEnemyAttack, 100, 0),
+    [(NormalAttackDamageUp, 250, 25), (AllEnemyAttack, 100, 0),
      (WeaponAttackAffectAttack, 10, 0.3, EIGHT_WEAPONS_10), (NormalAttackDamageUp, 250, 12, PER_EMPTY_SLOT)],
     # Hypnotic Stare
     [(aim(SpecialMoveCategoryDamageUp, Category.Magic), 220, 22), (EnemySpeedDown, -25, -0.1),
@@ -57,7 +57,7 @@ TACTICS = [
     [(AllSpecialMoveDamageUp, 280, 28), (Defence, -20, -0.1), (AllSpecialMoveCoolTime, -12, -0.1, FIVE_MOVES_10),
      (AttackUp, 60, 3, per_knowledge_of(Element.Water))],
     # Midnight Chorus
-    [(ComradeAttackUp, 380, 38), (aim(SpecialMoveComradeAttackInvocation, GlitteringStars), 80, 0),
+    [(ComradeAttackUp, 250, 20), (aim(SpecialMoveComradeAttackInvocation, GlitteringStars), 80, 0),
      (SkillSpecialMoveAttackUp, 200, 10, LIGHT_OR_DARK),
      (aim(SpecialMoveTransform, DestroyMelody), 50, 0.5, moves_of(Category.Magic, 3))],
     # Red Dot Chase

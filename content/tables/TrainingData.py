@@ -8,7 +8,7 @@ NODES = [
     (1,  0,  AttackUp,                          10,   3),
     # The body.
     (2,  1,  HitPointUp,                        10,   5),
-    (3,  2,  NormalAttackDamageUp,              25,   5),
+    (3,  2,  NormalAttackDamageUp,              40,   5),
     (4,  3,  WeaponTotalLevelAttackUp,          0.02, 5),
     (5,  4,  ArmorTotalLevelAttackUp,           0.02, 5),
     (6,  5,  RankingBattleAddTime,              1,    5),

@@ -14,10 +14,11 @@ constexpr int ComradeCount = 9;
 
 /// The power of ten of a middling final score in each class. It follows what a player who rises a class in every
 /// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
-constexpr std::array<double, ClassCount> MiddlingMagnitude = {22.5, 29.5, 33, 35, 38.5, 41, 43.5, 46, 48, 50, 52, 54,
-                                                              56,   58,   60, 62, 64,   66, 68,   70, 72, 74, 76, 78};
-constexpr double Spread = 4.0;      ///< Powers of ten from the weakest rival to the strongest.
-constexpr double LateGrowth = 0.6;  ///< Powers of ten that a rival may gain during a league.
+constexpr std::array<double, ClassCount> MiddlingMagnitude = {21.5, 28,   31.5, 33.5, 37,   39.5, 42,   44.5,
+                                                              46.5, 48.5, 50.5, 52.5, 54.5, 56.5, 58.5, 60.5,
+                                                              62.5, 64.5, 66.5, 68.5, 70.5, 72.5, 74.5, 76.5};
+constexpr double Spread = 4.0;  ///< Powers of ten from the weakest rival to the strongest.
+constexpr double Growth = 3;    ///< Powers of ten that a rival may gain during a league.
 
 constexpr std::array Epithets = {"Sleepy", "Brave", "Tiny",  "Sir",   "Fuzzy", "Dizzy", "Lucky", "Grumpy",
                                  "Swift",  "Madam", "Salty", "Misty", "Bold",  "Plump", "Sly",   "Captain"};
@@ -60,7 +61,7 @@ std::vector<Contender> Rivals(int64_t league, int64_t rankingClass, double progr
   for (int i = 0; i < RivalCount; ++i) {
     const double skill = fraction();
     const double finalMagnitude = MiddlingMagnitude.at(rankingClass - 1) + (skill - 0.5) * Spread;
-    const double magnitude = finalMagnitude - (1 - progress) * LateGrowth * fraction();
+    const double magnitude = finalMagnitude - (1 - progress) * Growth * fraction();
     rivals.push_back({.id = std::to_string(900'000'000 + rankingClass * 1000 + i),
                       .name = SimulatedName(firstName + i),
                       .level = 150 + 20 * rankingClass + static_cast<int64_t>(skill * 25),
