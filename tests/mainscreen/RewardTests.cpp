@@ -155,6 +155,9 @@ TEST_F(RewardTest, TheSharesOfAFlightAddUpToTheWholeGrant) {
 TEST_F(RewardTest, OverlappingGrantsWithFractionsLeaveTheCounterExact) {
   const ItemStatusData& gold = Item(ItemType::Gold);
   for (int i = 0; i < 3; ++i) icons.AddItemGameAndReal({{Gold, 1000.6}}, {});
+  player->OfflineRewardController().SetRewardRate(1.0013f, 1, 0);
+  icons.AddItemGameAndReal({{Define::ItemId(ItemType::LargeGold), 7}}, {});
+  icons.AddItemGameAndReal({{Gold, 5000}}, {});
   engine.Wait(3);
   EXPECT_TRUE(gold.Quantity() == gold.RealQuantity()) << gold.QuantityText();
 }

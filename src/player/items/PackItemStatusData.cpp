@@ -67,12 +67,17 @@ std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) con
 void PackItemStatusData::RaiseReal(const INumeralEx& count, PaymentType paymentType) {
   if (!recipe) return ItemStatusData::RaiseReal(count, paymentType);
   grantedIncome = CurrentIncome();
+  landed = {};
   for (ItemStatusData* item : Contents()) item->AddReal(Worth(count, grantedIncome), PaymentType::Free);
 }
 
 void PackItemStatusData::RaiseShown(const INumeralEx& count) {
   if (!recipe) return ItemStatusData::RaiseShown(count);
-  for (ItemStatusData* item : Contents()) item->AddGame(Worth(count, grantedIncome));
+  // Rounding every share by itself would leave the counter short.
+  INumeralEx worth = Worth(landed + NumeralEx(count), grantedIncome);
+  worth.Subtraction(Worth(landed, grantedIncome));
+  landed += NumeralEx(count);
+  for (ItemStatusData* item : Contents()) item->AddGame(worth);
 }
 
 void PackItemStatusData::ConvertStored() {
