@@ -1,5 +1,5 @@
 # Against one enemy a move deals, per second of its cool time, this many of the hero's blows at level 1.
-POWER, POWER_PER_RARITY, GROWTH_PER_LEVEL = 0.6, 2.2, 0.1
+POWER, POWER_PER_RARITY, GROWTH_PER_LEVEL = 0.7, 1.7, 0.06
 PAW, WISDOM, FIRE, SKY, MAGIC = Category.CatPad, Category.Wisdom, Category.Fire, Category.Sky, Category.Magic
 
 # Amount is shots, or seconds for a beam or a wind; hits is how often one of them strikes the same enemy. Moves that
