@@ -3,7 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipListener.h"
 #include "engine/animation/KeyList.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/ContentError.h"
+#include "engine/draw/Atlas.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/templates/Templates.h"
 #include "engine/widgets/CanvasGroup.h"
@@ -126,6 +128,33 @@ TEST_F(AnimatorTest, TheThemesDialogOpensClosesAndReopensWhileTimeStandsStill) {
   puppet->GetNode().SetActive(true);
   EXPECT_EQ(Watch(animator, 30), "None ");
   EXPECT_EQ(window->Scale(), (Vec2{1, 1}));
+}
+
+TEST_F(AnimatorTest, OnlyTheFirstFadeAwaitsPicturesAndNeverForLong) {
+  Animator& animator = Build("<Animator use='Dialog'/>");
+  Atlas& atlas = Assets::I().SpriteAtlas();
+  const auto open = [&] {
+    animator.SetBool("isOpen", false);
+    puppet->GetNode().SetActive(false);
+    puppet->GetNode().SetActive(true);
+    atlas.SetFetched(false);
+    animator.SetBool("isOpen", true);
+    engine.Wait(0.3);
+  };
+  open();
+  EXPECT_LT(puppet->color.a, 0.05f);
+  atlas.SetFetched(true);
+  engine.Wait(0.3);
+  EXPECT_TRUE(animator.IsIn("Stay"));
+
+  open();
+  engine.Wait(0.4);
+  EXPECT_TRUE(animator.IsIn("Stay")) << "a picture that never comes must not keep it closed";
+
+  open();
+  animator.SetBool("isOpen", false);
+  engine.Wait(0.06);
+  EXPECT_LT(puppet->color.a, 0.9f) << "what closes meanwhile must not show itself to wait";
 }
 
 TEST_F(AnimatorTest, TheThemesButtonAlwaysClicksBackToRest) {
