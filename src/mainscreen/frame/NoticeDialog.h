@@ -32,8 +32,8 @@ enum class NoticeDialogType {
   SelectExchangeGuardian,
 };
 
-/// The toast: a bar that slides in with a short message, lets taps through, and leaves by itself or when
-/// another screen opens. A scene has one.
+/// The toast: a bar that slides in with a short message, lets taps through, and leaves by itself or when another screen
+/// opens. A scene has one.
 class NoticeDialog : public Component {
  public:
   using NoticeDialogType = UI::NoticeDialogType;

@@ -19,8 +19,8 @@ void IdInputField::KeyPressed(Key key) {
 }
 
 void IdInputField::TextFocusLost() {
+  TextInput::TextFocusLost();  // It may still append what was being composed.
   isEdited = false;
-  TextInput::TextFocusLost();
 }
 
 void IdInputField::LateUpdate() {
