@@ -1,4 +1,5 @@
 #include "core/localization/TermStore.h"
+#include "features/offline/OfflineRewardController.h"
 #include "growth/stages/StageDataController.h"
 #include "support/RulesFixture.h"
 
@@ -113,6 +114,20 @@ TEST_F(Items, AGoldPackReachesTheCounterAtWhatItWasWorthWhenGranted) {
   ASSERT_EQ(stages.GetOfflineRewardData().Gold, firstIncome);
   Item(LargeGold).AddGame(IntegerEx(2));
   EXPECT_EQ(Item(Gold).Quantity(), Item(Gold).RealQuantity());
+}
+
+TEST_F(Items, PacksThatLandTogetherShowWhatTheyHeld) {
+  Boot();
+  for (const float rate : {1.001f, 1.003f, 1.005f, 1.007f}) {
+    player->OfflineRewardController().SetRewardRate(rate, 1, 0);
+    const NumeralEx before(Item(Gold).Quantity());
+    for (const int count : {5, 1, 1}) Item(LargeGold).AddReal(count, Free);
+    const NumeralEx granted = NumeralEx(Item(Gold).RealQuantity()) - before;
+    Item(Gold).AddReal(1000, Free);  // Without this the counter would stop at what is right.
+    for (const int share : {2, 1, 3, 1}) Item(LargeGold).AddGame(share);
+    EXPECT_EQ(NumeralEx(Item(Gold).Quantity()) - before, granted) << rate;
+    Item(Gold).AddGame(1000);
+  }
 }
 
 TEST_F(Items, AStoredGoldPackIsWorthItsHoursOfIncomeOnce) {

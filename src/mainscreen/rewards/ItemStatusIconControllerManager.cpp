@@ -75,7 +75,7 @@ void ItemStatusIconControllerManager::FlyWithValue(const AddItemData& item, Vec2
     return FlyPlain(item, position, isPlaySe);
   }
   ValueAdditionGenerateIcon(item.Id, position, item.Count, IconCount(item), IconStagger, 0, isPlaySe,
-                            Guard(this, addShare), Guard(this, [this, id = item.Id] { MakeUpRounding(id); }));
+                            Guard(this, addShare));
 }
 
 void ItemStatusIconControllerManager::FlyPlain(const AddItemData& item, Vec2 position, bool isPlaySe) {
@@ -87,19 +87,6 @@ void ItemStatusIconControllerManager::FlyPlain(const AddItemData& item, Vec2 pos
   }
   const bool isTime = item.ItemKind == ItemKind::SpecialStatus || item.ItemKind == ItemKind::RankingBattleDoping;
   GenerateIcon(key, position, isTime ? 1 : IconCount(item), IconStagger, 0, isPlaySe);
-}
-
-// A pack's contents are rounded down with every share, so together they may fall a hair short of the grant.
-void ItemStatusIconControllerManager::MakeUpRounding(int id) const {
-  const ItemType type{id};
-  const bool isGold = type == ItemType::Gold || type == ItemType::LargeGold;
-  if (!isGold && type != ItemType::Matatabi && type != ItemType::LargeMatatabi) return;
-
-  const ItemStatusController& items = playerDataManager->ItemStatusController();
-  ItemStatusData& currency = isGold ? items.GoldStatusData() : items.MatatabiStatusData();
-  const bool isPack = id != currency.Id();
-  const NumeralEx gap = NumeralEx(currency.RealQuantity()) - currency.Quantity();
-  if (gap > 0 && gap < (isPack ? MaxIconCount : 1)) currency.AddGame(gap);
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -29,9 +29,6 @@ class ItemStatusIconControllerManager : public MoveUIIconControllerManager<int> 
   void AddItemGame(const AddItemData& item, Vec2 position) { AddItemGame(std::vector{item}, position, true); }
   void AddItemGame(int id, const INumeralEx& count, Vec2 position) { AddItemGame(AddItemData(id, count), position); }
 
-  /// For the end of a burst of gold or matatabi: hands the counter what rounding the shares down has left over.
-  void MakeUpRounding(int id) const;
-
   /// Flies the icons and adds nothing.
   void AddItemDirection(std::vector<AddItemData> items, Vec2 position);
 

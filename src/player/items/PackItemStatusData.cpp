@@ -67,17 +67,21 @@ std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) con
 void PackItemStatusData::RaiseReal(const INumeralEx& count, PaymentType paymentType) {
   if (!recipe) return ItemStatusData::RaiseReal(count, paymentType);
   grantedIncome = CurrentIncome();
-  landed = {};
-  for (ItemStatusData* item : Contents()) item->AddReal(Worth(count, grantedIncome), PaymentType::Free);
+  const INumeralEx worth = Worth(count, grantedIncome);
+  packsInFlight += count;
+  worthInFlight += worth;
+  for (ItemStatusData* item : Contents()) item->AddReal(worth, PaymentType::Free);
 }
 
 void PackItemStatusData::RaiseShown(const INumeralEx& count) {
   if (!recipe) return ItemStatusData::RaiseShown(count);
-  // Rounding every share by itself would leave the counter short.
-  INumeralEx worth = Worth(landed + NumeralEx(count), grantedIncome);
-  worth.Subtraction(Worth(landed, grantedIncome));
-  landed += NumeralEx(count);
-  for (ItemStatusData* item : Contents()) item->AddGame(worth);
+  // Every share is rounded down, and the last brings what that has left over.
+  const bool isLast = packsInFlight <= count;
+  const NumeralEx worth =
+      isLast ? worthInFlight : NumeralEx::Min(NumeralEx(Worth(count, grantedIncome)), worthInFlight);
+  packsInFlight = isLast ? NumeralEx() : packsInFlight - count;
+  worthInFlight -= worth;
+  for (ItemStatusData* item : Contents()) item->AddGame(INumeralEx(worth));
 }
 
 void PackItemStatusData::ConvertStored() {

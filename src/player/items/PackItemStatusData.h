@@ -42,7 +42,7 @@ class PackItemStatusData : public ItemStatusData {
   PlayerDataManager& playerDataManager;
   const Recipe* recipe;
   Income grantedIncome;  ///< As at the last grant: the hero may fall back a stage before its icons land.
-  NumeralEx landed;      ///< How much of the last grant has been shown.
+  NumeralEx packsInFlight, worthInFlight;  ///< Granted, and not shown yet.
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -125,8 +125,7 @@ void OfflineRewardDialog::Pay(const Offer& offer, Vec2 position) {
     currency.AddReal(amount, PaymentType::Free);
     uIIconManager->ValueAdditionGenerateIcon(
         currency.Id(), position, amount, CurrencyIconCount, CurrencyFlight, IconDelay, IconWait, false,
-        Guard(&currency, [&currency](const INumeralEx& share) { currency.AddGame(share); }),
-        Guard(uIIconManager, [icons = uIIconManager, id = currency.Id()] { icons->MakeUpRounding(id); }));
+        Guard(&currency, [&currency](const INumeralEx& share) { currency.AddGame(share); }));
   };
   pay(playerDataManager->ItemStatusController().GoldStatusData(), offer.gold);
   pay(playerDataManager->ItemStatusController().MatatabiStatusData(), offer.matatabi);

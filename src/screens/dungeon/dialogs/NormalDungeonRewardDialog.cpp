@@ -52,10 +52,9 @@ void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selec
 }
 
 void NormalDungeonRewardDialog::Fly(ItemStatusData& item, const NumeralEx& itemCount) const {
-  iconManager->ValueAdditionGenerateIcon(
-      item.Id(), handItemImage->GetNode().WorldPosition(), itemCount, IconCount, IconDelay, IconWait, true,
-      Guard(&item, [&item](const INumeralEx& share) { item.AddGame(share); }),
-      Guard(iconManager, [icons = iconManager, id = item.Id()] { icons->MakeUpRounding(id); }));
+  iconManager->ValueAdditionGenerateIcon(item.Id(), handItemImage->GetNode().WorldPosition(), itemCount, IconCount,
+                                         IconDelay, IconWait, true,
+                                         Guard(&item, [&item](const INumeralEx& share) { item.AddGame(share); }));
 }
 
 void NormalDungeonRewardDialog::Fields(FieldList& field) {
