@@ -19,8 +19,8 @@ enum class TempKey {
   RankingLessonBegun,          ///< Present from the first attempt at the ranking lesson.
 };
 
-/// Where the loading scene parks what it fetched from the server until the game scene reads it. Reading a value as
-/// another type than it was stored with throws.
+/// What one scene leaves for a later one, such as what the loading scene fetched from the server for the game scene.
+/// Reading a value as another type than it was stored with throws.
 class TemporaryDataStorage {
  public:
   template <class T>
