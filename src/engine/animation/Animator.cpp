@@ -136,8 +136,8 @@ bool Animator::AwaitsPictures(std::size_t layer) {
 
 void Animator::Enter(std::size_t layer, int state, float normalizedTime) {
   Playhead& playhead = playheads[layer];
-  // What closes during the wait must go at once, not show itself first.
-  if (const AnimatorState* left = StateOf(layer); left && left->length > 0 && state != playhead.state) patience = 0;
+  // Only what fades in from the first state waits. What closes must not show itself meanwhile.
+  if (playhead.state > 0 && state != playhead.state) patience = 0;
   playhead = {.state = state, .posedState = playhead.posedState, .enteredFrame = Time::FrameCount()};
   isAsleep = false;
   ++entries;

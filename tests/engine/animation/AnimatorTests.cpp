@@ -133,28 +133,30 @@ TEST_F(AnimatorTest, TheThemesDialogOpensClosesAndReopensWhileTimeStandsStill) {
 TEST_F(AnimatorTest, OnlyTheFirstFadeAwaitsPicturesAndNeverForLong) {
   Animator& animator = Build("<Animator use='Dialog'/>");
   Atlas& atlas = Assets::I().SpriteAtlas();
-  const auto open = [&] {
-    animator.SetBool("isOpen", false);
+  const auto open = [&](const char* state) {
     puppet->GetNode().SetActive(false);
     puppet->GetNode().SetActive(true);
     atlas.SetFetched(false);
     animator.SetBool("isOpen", true);
+    animator.Play(state);
     engine.Wait(0.3);
   };
-  open();
+  open("Open");
   EXPECT_LT(puppet->color.a, 0.05f);
   atlas.SetFetched(true);
   engine.Wait(0.3);
   EXPECT_TRUE(animator.IsIn("Stay"));
 
-  open();
+  open("Open");
   engine.Wait(0.4);
   EXPECT_TRUE(animator.IsIn("Stay")) << "a picture that never comes must not keep it closed";
 
-  open();
-  animator.SetBool("isOpen", false);
-  engine.Wait(0.06);
-  EXPECT_LT(puppet->color.a, 0.9f) << "what closes meanwhile must not show itself to wait";
+  for (const char* state : {"Open", "Stay"}) {
+    open(state);
+    animator.SetBool("isOpen", false);
+    engine.Wait(0.06);
+    EXPECT_LT(puppet->color.a, 0.9f) << "what closes must not wait, after " << state;
+  }
 }
 
 TEST_F(AnimatorTest, TheThemesButtonAlwaysClicksBackToRest) {
