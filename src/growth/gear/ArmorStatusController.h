@@ -18,7 +18,6 @@ class ArmorStatusController : public IWeaponArmorStatusController {
   void Initialize();
   void SaveArmorData();
 
-  const auto& ArmorStatusDataList() const { return armorStatusDataList; }
   ArmorStatusData& EquipmentArmorData() const { return static_cast<ArmorStatusData&>(EquipmentData()); }
   ArmorStatusData* GetHighestHitPointData() const { return static_cast<ArmorStatusData*>(GetHighestStatusData()); }
   /// Unlike the other families' rates, it starts at 1.1.

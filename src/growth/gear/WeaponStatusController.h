@@ -17,7 +17,6 @@ class WeaponStatusController : public IWeaponArmorStatusController {
   void Initialize();
   void SaveWeaponData();
 
-  const auto& WeaponStatusDataList() const { return weaponStatusDataList; }
   WeaponStatusData& EquipmentWeaponData() const { return static_cast<WeaponStatusData&>(EquipmentData()); }
   WeaponStatusData* GetHighestAttackData() const { return static_cast<WeaponStatusData*>(GetHighestStatusData()); }
   /// Follows a change of equipment once the new picture has loaded.
