@@ -73,7 +73,6 @@ void PassDialog::FollowSeason() {
 void PassDialog::OpenDialog() {
   if (!playerDataManager || Pass().IsEnd()) return;
   TaskDialog::OpenDialog();
-  passRewardInfinityScroll->ShowRank();
   guardianView->Show(playerDataManager->GuardianStatusController().GetData(Pass().PassGuardianId()));
   LoadBackground();
 }

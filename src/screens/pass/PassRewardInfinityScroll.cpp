@@ -31,10 +31,8 @@ void PassRewardInfinityScroll::Initialize(const ScreenHost& screenHost) {
   Pass().OnRankUp.Subscribe(this, &PassRewardInfinityScroll::OnRankUp);
   InitializePanel(*loopPassRewardPanel);
   SetLoopPanel();
-  ShowRank();
+  SetCenter(std::min(Pass().Rank(), MaxItemCount()) - 1);
 }
-
-void PassRewardInfinityScroll::ShowRank() { SetCenter(std::min(Pass().Rank(), MaxItemCount()) - 1); }
 
 void PassRewardInfinityScroll::InitializePanel(PassRewardPanel& panel) {
   panel.Initialize([this, &panel](bool isPass) { GetReward(panel.Rank(), isPass); });

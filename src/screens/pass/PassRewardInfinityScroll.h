@@ -19,8 +19,6 @@ class PassRewardInfinityScroll : public CommonInfinityScroll<PassRewardPanel> {
   /// Takes that reward, or shows its details if it cannot be taken.
   void GetReward(int rank, bool isPass);
   void ResetInfo() override;
-  /// Brings the present rank to the middle.
-  void ShowRank();
 
   void Fields(FieldList& field) override;
   void Enabled() override;

@@ -89,7 +89,6 @@ void BeginnerQuestDialog::InitializeAllComplete() {
 }
 
 void BeginnerQuestDialog::OpenDialog() {
-  if (isCompleteList[selectDay - 1]) SelectDay(DayToShow());
   TaskDialog::OpenDialog();
   questInfinityScroll->ResetInfo();
   for (int day = 1; day <= QuestDayCount; ++day) PlayAnimation(day, isCompleteList[day - 1] ? "Wait" : "None");
@@ -111,23 +110,11 @@ bool BeginnerQuestDialog::IsAllReceived(int day) const {
                              [day](const auto& quest) { return quest->Day() != day || quest->IsReceive(); });
 }
 
-bool BeginnerQuestDialog::HasReward(int day) const {
-  return std::ranges::any_of(host->player.QuestDataController().BeginnerQuestDataList(),
-                             [day](const auto& quest) { return quest->Day() == day && quest->IsPossibleGetReward(); });
+void BeginnerQuestDialog::SetNoticeIcon(int day) {
+  const auto isWaiting = [day](const auto& quest) { return quest->Day() == day && quest->IsPossibleGetReward(); };
+  DayButton(day).Badge().SetActive(
+      std::ranges::any_of(host->player.QuestDataController().BeginnerQuestDataList(), isWaiting));
 }
-
-int BeginnerQuestDialog::DayToShow() const {
-  int unfinished = selectDay;
-  for (const BeginnerQuestDayButton* button : daysSelectButtonList) {
-    const int day = button->Day();
-    if (button->IsLock() || isCompleteList[day - 1]) continue;
-    if (HasReward(day)) return day;
-    if (unfinished == selectDay) unfinished = day;
-  }
-  return unfinished;
-}
-
-void BeginnerQuestDialog::SetNoticeIcon(int day) { DayButton(day).Badge().SetActive(HasReward(day)); }
 
 void BeginnerQuestDialog::UpdateCompleteRewardItemIcon(int day) {
   ShowItems(completeRewardItemIconList, DayRewards(day));

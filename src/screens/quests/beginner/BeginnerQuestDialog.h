@@ -32,9 +32,6 @@ class BeginnerQuestDialog : public TaskDialog {
   void InitializeAllComplete();
   BeginnerQuestDayButton& DayButton(int day) const { return *daysSelectButtonList.at(day - 1); }
   bool IsAllReceived(int day) const;
-  bool HasReward(int day) const;
-  /// The first open day with a reward to take, or else with something left to do.
-  int DayToShow() const;
   void SetNoticeIcon(int day);
   void UpdateCompleteRewardItemIcon(int day);
   void ShowItems(const std::vector<ItemCountIcon*>& icons, const std::vector<AddItemData>& items) const;
