@@ -6,7 +6,6 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
-#include "data/master/MasterDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
