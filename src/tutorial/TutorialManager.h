@@ -1,7 +1,14 @@
 #pragma once
 
+#include <optional>
 #include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
 
+#include "core/define/DungeonType.h"
+#include "core/define/HeroStatusType.h"
+#include "core/define/MissionType.h"
 #include "core/define/ReleaseRule.h"
 #include "core/utility/Reference.h"
 #include "engine/task/CompletionSource.h"
