@@ -9,7 +9,7 @@ namespace Engine {
 struct Wave {
   /// Throws a `ContentError` naming `file` for anything else. The result points into `bytes`.
   static Wave Parse(std::string_view bytes, const std::string& file);
-  /// The same checks, but only the header is read: a tune is 15 MB.
+  /// The same checks, but only the header is read: a tune is up to 18 MB.
   static float LengthOf(const std::string& path);
 
   std::size_t FrameSize() const { return 2 * channels; }

@@ -8,7 +8,8 @@ from . import synthesis
 from .synthesis import RATE
 
 # Decibels below full scale, weighted for the ear. An effect is judged by its loudest moment and music as a whole.
-EFFECT_LOUDNESS = -19
+# Effects are mono, which the mixer plays 4.5 dB quieter than stereo.
+EFFECT_LOUDNESS = -15
 MUSIC_LOUDNESS = -21
 MOMENT = 0.15
 PEAK_LIMIT = -1.5
