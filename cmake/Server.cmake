@@ -12,7 +12,7 @@ endforeach()
 # quillo_embed_pages(<target>): compiles server/pages/ into the target, so that the server is one file to copy.
 function(quillo_embed_pages target)
   set(folder ${PROJECT_SOURCE_DIR}/server/pages)
-  file(GLOB pages CONFIGURE_DEPENDS ${folder}/*/*)
+  file(GLOB pages CONFIGURE_DEPENDS ${folder}/style.css ${folder}/*/*)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${pages})
   set(entries "")
   foreach(page IN LISTS pages)

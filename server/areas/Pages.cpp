@@ -1,5 +1,6 @@
 #include "server/areas/Areas.h"
 #include "server/base/Router.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 
@@ -14,6 +15,9 @@ void ServePages(Router& router) {
   router.Page("/html/prod/*/terms/privacypolicy_*.html", "privacy");
   router.Page("/games-support-*/", "support");
   router.Page("/store/apps/details", "store");
+  router.Raw("GET /style.css", Access::Browser, [](Call&) {
+    return Response{.contentType = "text/css; charset=utf-8", .body = std::string(Texts::File("style.css"))};
+  });
 }
 
 }  // namespace Server

@@ -264,5 +264,10 @@ TEST_F(Accounts, TheSignInPageEscapesItsStateAndRedirectsNowhereElse) {
   EXPECT_EQ(Fetch({.url = page + "&redirect_uri=https://elsewhere.example"}).status, 400);
 }
 
+TEST_F(Accounts, APageHasItsStyleSheet) {
+  EXPECT_THAT(Fetch({.url = "/games-support-jp/"}).body, HasSubstr(R"(<link rel="stylesheet" href="/style.css">)"));
+  EXPECT_THAT(Fetch({.url = "/style.css"}).body, HasSubstr("prefers-color-scheme: dark"));
+}
+
 }  // namespace
 }  // namespace Testing
