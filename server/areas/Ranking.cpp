@@ -12,6 +12,8 @@ constexpr Calendar::Period Leagues{3 * Calendar::Day};
 /// No battle starts in a league's last minutes, so that those under way can still be entered.
 constexpr int64_t TallySeconds = 10 * Calendar::Minute;
 constexpr int64_t SkillCount = 5;
+/// Above what the game's hero can reach, and short enough for a line of the ranking.
+constexpr int64_t MaxLevel = 999'999;
 
 /// Where a player stands. It stays in an ended league until the game has read the result and moves it on.
 struct Seat {
@@ -104,8 +106,8 @@ void Enter(Call& call) {
   call.db.Run(
       "INSERT INTO ranking_entries VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8) "
       "ON CONFLICT DO UPDATE SET class = ?3, name = ?4, level = ?5, combat = ?6, mantissa = ?7, exponent = ?8",
-      {league, call.user, ClassOf(call), call.body.Text("un"), call.body.Number("lv"), call.body.Text("cm"),
-       best.mantissa, best.exponent});
+      {league, call.user, ClassOf(call), CheckName(call.body.Text("un")), call.body.Number("lv", 1, MaxLevel),
+       call.body.Text("cm"), best.mantissa, best.exponent});
 }
 
 Json OwnRecord(Call& call) {

@@ -36,11 +36,13 @@ std::string Unescape(const std::string& name) {
   return plain;
 }
 
+std::string NameIn(const Call& call, const char* key) { return CheckName(Unescape(call.body.Text(key))); }
+
 Json Create(Call& call) {
   const std::string id = NewUserId(call);
   const std::string password = Secrets::NewPassword();
   call.db.Run("INSERT INTO users (id, password, name) VALUES (?, ?, ?)",
-              {id, Secrets::HashPassword(password), Unescape(call.body.Text("name"))});
+              {id, Secrets::HashPassword(password), NameIn(call, "name")});
   SendWelcomeLetter(call, id);
   return {{"id", id}, {"passwd", password}};
 }
@@ -86,9 +88,7 @@ Json Login(Call& call) {
   return {{"token", token}, {"lcnt", count}, {"rw", weekFirstDay == today}};
 }
 
-void Rename(Call& call) {
-  call.db.Run("UPDATE users SET name = ? WHERE id = ?", {Unescape(call.body.Text("value")), call.user});
-}
+void Rename(Call& call) { call.db.Run("UPDATE users SET name = ? WHERE id = ?", {NameIn(call, "value"), call.user}); }
 
 void SetFavourite(Call& call) {
   call.db.Run("UPDATE users SET comrade = ?, evolution = ?, costume = ? WHERE id = ?",
@@ -112,6 +112,16 @@ void RecordSummon(Call& call) {
 }
 
 }  // namespace
+
+std::string CheckName(std::string name) {
+  constexpr int MaxLength = 24;
+  const auto startsCharacter = [](unsigned char byte) { return (byte & 0xC0) != 0x80; };
+  // Control characters, and the first byte of whatever lies beyond the basic plane.
+  const auto isBarred = [](unsigned char byte) { return byte < 0x20 || byte == 0x7F || byte >= 0xF0; };
+  Require(std::ranges::count_if(name, startsCharacter) <= MaxLength && std::ranges::none_of(name, isBarred),
+          Error::Malformed);
+  return name;
+}
 
 bool IsLostAccount(Call& call, const std::string& user) { return call.options.IsEmbedded() && !IsKnown(call, user); }
 

@@ -67,6 +67,29 @@ TEST_F(Events, ALeagueRanksBestScoresAndRollsOverByTheClock) {
   EXPECT_NE(leader(false), ann.id);
 }
 
+TEST_F(Events, ARankingTakesOnlyNamesAndLevelsThatTheGameCouldSend) {
+  const Player player = NewPlayer();
+  const auto enter = [&](const std::string& name, std::int64_t level) {
+    return Post("/rb/entry", player.session,
+                {{"un", name}, {"lv", level}, {"cm", "1A"}, {"sc", Score(1)}, {"rc", 1}, {"time", 0}})
+        .status;
+  };
+  const auto rename = [&](const std::string& name) {
+    return Post("/users/name/update", player.session, {{"value", name}}).status;
+  };
+  std::string longest;
+  for (int i = 0; i < 24; ++i) longest += "ก";
+  for (const std::string& name : {longest, std::string("<b>\"Cat\"</b>")}) {
+    EXPECT_EQ(enter(name, 150'000), 200) << name;
+    EXPECT_EQ(rename(name), 200) << name;
+  }
+  for (const std::string& name : {longest + "ก", std::string("two\nlines"), std::string("😺")}) {
+    EXPECT_EQ(enter(name, 1), 400) << name;
+    EXPECT_EQ(rename(name), 400) << name;
+  }
+  for (const std::int64_t level : {0, 2147483647}) EXPECT_EQ(enter("Cat", level), 400) << level;
+}
+
 TEST_F(Events, RivalsGrowStrongerWithTheClassAndScoreInNineDigits) {
   const Player player = NewPlayer();
   std::pair<std::int64_t, std::int64_t> previous{-100, 0};
