@@ -15,9 +15,6 @@
 namespace Server {
 namespace {
 
-/// Each connection has a thread to itself, and a shared server must have some to spare for slow ones.
-constexpr size_t EmbeddedThreadCount = 8, SharedThreadCount = 128;
-
 std::filesystem::path DatabaseFile(const Options& options) {
   const std::filesystem::path& folder = options.dataFolder;
   if (folder.empty()) return ":memory:";
@@ -71,15 +68,15 @@ struct LocalServer::State {
     return router.Answer(request);
   }
 
-  /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host.
-  bool IsForeign(const httplib::Request& request) const {
-    return options.IsEmbedded() && !url.ends_with("://" + request.get_header_value("Host"));
+  /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host. No such
+  /// name has the certificate that serving HTTPS takes.
+  bool IsRebound(const httplib::Request& request) const {
+    const std::string host = request.get_header_value("Host");
+    const auto isNamed = [&](const std::string& name) { return host == name || host.starts_with(name + ':'); };
+    return options.certificate.empty() && !isNamed("127.0.0.1") && !isNamed("localhost") && !isNamed("[::1]");
   }
 
   void Configure() {
-    listener->new_task_queue = [this] {
-      return new httplib::ThreadPool(options.IsEmbedded() ? EmbeddedThreadCount : SharedThreadCount);
-    };
     listener->set_tcp_nodelay(true);
     // The library's default would let a second server share the port unnoticed.
     listener->set_socket_options([](socket_t socket) {
@@ -87,9 +84,10 @@ struct LocalServer::State {
       setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     listener->set_pre_routing_handler([this](const httplib::Request& request, httplib::Response& response) {
-      const bool isForeign = IsForeign(request);
-      if (request.method == "POST" && !isForeign) return httplib::Server::HandlerResponse::Unhandled;
-      Send(isForeign ? Response::Refuse(Error::WrongKey) : router.Answer(Translate(request)), response);
+      // Nothing is read of what a stranger would still send.
+      const bool isRefused = IsRebound(request) || router.IsStranger(Translate(request));
+      if (request.method == "POST" && !isRefused) return httplib::Server::HandlerResponse::Unhandled;
+      Send(isRefused ? Response::Refuse(Error::WrongKey) : router.Answer(Translate(request)), response);
       return httplib::Server::HandlerResponse::Handled;
     });
     listener->Post(".*", [this](const httplib::Request& request, httplib::Response& response,

@@ -4,6 +4,7 @@
 #include <poll.h>
 
 #include <chrono>
+#include <semaphore>
 
 namespace Server {
 namespace {
@@ -11,17 +12,47 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-/// The head is the request line and the headers. Both times count from the start of the connection's turn.
+/// The head is the request line and the headers. The times count from the start of the connection's turn.
 constexpr size_t MaxHeadBytes = 16 << 10, MaxRequestBytes = 3 * MaxBodyBytes;
-constexpr Clock::duration HeadTime = 5s, ExchangeTime = 30s;
+constexpr Clock::duration HeadTime = 5s, HeadTimeInCrowd = 500ms, ExchangeTime = 30s;
 constexpr int PollMilliseconds = 50;
+
+/// A thread for each connection, with many to spare for slow ones.
+class Threads final : public httplib::ThreadPool {
+ public:
+  explicit Threads(std::atomic<bool>& isCrowded) : ThreadPool(Count), isCrowded(isCrowded) {}
+
+  /// Returns only when a thread is free. Until then the other connections wait in the system's queue, where they take
+  /// no file descriptors from the game.
+  void enqueue(std::function<void()> serve) override {
+    if (!free.try_acquire()) {
+      isCrowded = true;
+      free.acquire();
+      isCrowded = false;
+    }
+    ThreadPool::enqueue([this, serve = std::move(serve)] {
+      serve();
+      free.release();
+    });
+  }
+
+ private:
+  static constexpr int Count = 128;
+
+  std::atomic<bool>& isCrowded;
+  std::counting_semaphore<Count> free{Count};
+};
 
 /// The library's own streams limit only the wait for each byte, and read headers for as long as they come.
 class Connection final : public httplib::Stream {
  public:
   /// `context` is null for plain HTTP.
-  Connection(socket_t descriptor, SSL_CTX* context, const std::atomic<socket_t>& listening)
-      : descriptor(descriptor), tls(context ? SSL_new(context) : nullptr, SSL_free), listening(listening) {
+  Connection(socket_t descriptor, SSL_CTX* context, const std::atomic<socket_t>& listening,
+             const std::atomic<bool>& isCrowded)
+      : descriptor(descriptor),
+        tls(context ? SSL_new(context) : nullptr, SSL_free),
+        listening(listening),
+        isCrowded(isCrowded) {
     fcntl(descriptor, F_SETFL, fcntl(descriptor, F_GETFL) | O_NONBLOCK);
     if (!tls) return;
     SSL_set_fd(tls.get(), descriptor);
@@ -73,7 +104,10 @@ class Connection final : public httplib::Stream {
   socket_t socket() const override { return descriptor; }
 
  private:
-  bool HasTime() const { return Clock::now() < start + (isInHead ? HeadTime : ExchangeTime); }
+  bool HasTime() const {
+    const Clock::duration headTime = isCrowded ? HeadTimeInCrowd : HeadTime;
+    return Clock::now() < start + (isInHead ? headTime : ExchangeTime);
+  }
 
   /// Repeats a transfer for as long as it would block. `event` is what it waits for without TLS.
   ssize_t Persist(short event, const auto& transfer) {
@@ -97,6 +131,7 @@ class Connection final : public httplib::Stream {
   const socket_t descriptor;
   const std::unique_ptr<SSL, void (*)(SSL*)> tls;
   const std::atomic<socket_t>& listening;  ///< Invalid once the server is stopping.
+  const std::atomic<bool>& isCrowded;      ///< Others wait for a thread.
   const Clock::time_point start = Clock::now();
 
   std::array<char, 4096> buffer;
@@ -109,16 +144,26 @@ class Connection final : public httplib::Stream {
 template <class Base>
 class Bounded final : public Base {
  public:
-  using Base::Base;
+  explicit Bounded(auto... arguments) : Base(arguments...) {
+    this->new_task_queue = [this] {
+      // The library has bound the port, and lets only five connections wait for their turn.
+      ::listen(this->svr_sock_, SOMAXCONN);
+      return new Threads(isCrowded);
+    };
+  }
 
  private:
   bool process_and_close_socket(socket_t descriptor) override {
     SSL_CTX* context = nullptr;
     if constexpr (std::is_same_v<Base, httplib::SSLServer>) context = this->ssl_context();
-    Connection connection(descriptor, context, this->svr_sock_);
+    Connection connection(descriptor, context, this->svr_sock_, isCrowded);
     bool isClosed = false;
-    return this->process_request(connection, true, isClosed, nullptr);
+    // A short header can ask for a long answer many times over.
+    const auto ignoreRanges = [](httplib::Request& request) { request.ranges.clear(); };
+    return this->process_request(connection, true, isClosed, ignoreRanges);
   }
+
+  std::atomic<bool> isCrowded = false;
 };
 
 }  // namespace

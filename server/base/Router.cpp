@@ -42,6 +42,12 @@ void Router::Raw(const std::string& route, Access access, Handler handler) {
 
 void Router::Page(const char* pattern, const char* name) { pages.emplace_back(pattern, name); }
 
+bool Router::IsStranger(const Request& request) const {
+  const auto route = routes.find(request.method + ' ' + request.path);
+  const bool isForPage = request.method == "GET" && (route == routes.end() || route->second.access == Access::Browser);
+  return options.IsEmbedded() && !isForPage && !Secrets::Equal(request.launchSecret, options.launchSecret);
+}
+
 Response Router::Answer(const Request& request) {
   if (const auto route = routes.find(request.method + ' ' + request.path); route != routes.end()) {
     return Run(route->second, request);
@@ -80,9 +86,6 @@ void Router::Admit(Access access, Call& call) const {
   const auto requireKey = [&](const std::string& key) {
     Require(!key.empty() && Secrets::Equal(call.request.apiKey, key), Error::WrongKey);
   };
-  if (access != Access::Browser && options.IsEmbedded()) {
-    Require(Secrets::Equal(call.request.launchSecret, options.launchSecret), Error::WrongKey);
-  }
   switch (access) {
     case Access::Browser:
     case Access::Anyone: break;

@@ -35,7 +35,7 @@ struct Response {
   static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
 };
 
-/// What a caller must show before a handler runs. All but `Browser` also need the launch secret, if there is one.
+/// What a caller must show before a handler runs.
 enum class Access { Browser, Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
 
 /// One admitted request, as its handler sees it.
@@ -65,6 +65,9 @@ class Router {
   /// Serves an embedded page at every path that matches `pattern`, in which * stands for a language.
   void Page(const char* pattern, const char* name);
 
+  /// Whether the server belongs to a game, and the request is neither that game's nor for a page. The headers tell, so
+  /// the caller of `Answer` asks this before it reads a body.
+  bool IsStranger(const Request& request) const;
   Response Answer(const Request& request);
 
  private:

@@ -48,13 +48,25 @@ class Intruders : public ServerTest {
   }
 };
 
+TEST_F(Intruders, NoWebPageReachesALoopbackServerUnderANameOfItsOwn) {
+  Server::Options embedded;
+  embedded.launchSecret = "ours";
+  for (const Server::Options& options : {Server::Options(), embedded}) {
+    server.emplace(options);
+    for (const char* host : {"rebound.example", "127.0.0.1.example:80", "localhost.example", ""}) {
+      EXPECT_EQ(SignInPage({{"Host", host}}).status, 403) << host;
+    }
+    for (const char* host : {"127.0.0.1", "localhost:8080"})
+      EXPECT_EQ(SignInPage({{"Host", host}}).status, 200) << host;
+  }
+}
+
 TEST_F(Intruders, AGamesOwnServerGivesASignInOnlyToThatGame) {
   EXPECT_THAT(SignInPage().body, HasSubstr("<p><strong>These identities protect nothing."));
 
   Server::Options options;
   options.launchSecret = "ours";
   server.emplace(options);
-  EXPECT_EQ(SignInPage({{"Host", "rebound.example"}}).status, 403);
   const std::string page = SignInPage().body;
   EXPECT_THAT(page, Not(HasSubstr("<p><strong>")));
   const size_t start = page.find("?code=") + 6;
@@ -91,6 +103,27 @@ TEST_F(Intruders, SlowConnectionsHoldNobodyUpAndAreDropped) {
   const auto end = Clock::now() + 20s;
   while (Clock::now() < end && !slow.front().HasEnded(500)) slow.front().Say("z");
   EXPECT_LT(Clock::now(), end);
+}
+
+TEST_F(Intruders, AGamesOwnServerAwaitsNoStrangersBody) {
+  Server::Options options;
+  options.launchSecret = "ours";
+  server.emplace(options);
+  RawClient stranger(server->Url()), game(server->Url());
+  const std::string head = "POST /prod/shop HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\nLaunch-Secret: ";
+  stranger.Say(head + "guessed\r\n\r\n");
+  game.Say(head + "ours\r\n\r\n");
+  EXPECT_TRUE(stranger.HasEnded(3000));
+  EXPECT_FALSE(game.HasEnded(0));
+}
+
+TEST_F(Intruders, NoRangeMultipliesAnAnswer) {
+  Player player = NewPlayer();
+  Upload(player, std::string(1000, 'x'));
+  player.session["Range"] = "bytes=0-,0-,0-,0-";
+  const Answer answer = Post("/users/savedata/download", player.session);
+  EXPECT_EQ(answer.status, 200);
+  EXPECT_EQ(answer.Text("savedata").size(), 1000u);
 }
 
 TEST_F(Intruders, EndlessHeadersAreCutOff) {
