@@ -95,24 +95,35 @@ TEST_F(Ads, EveryNetworkFaultEndsInTheNotReadyDialogAndTheNextTryWorks) {
   }
 }
 
-TEST_F(Ads, NoAdsUntilConsentWhichIsRemembered) {
+TEST_F(Ads, ADismissedQuestionComesAgainWithTheNextVideoAndAnAnswerIsRemembered) {
   Ad().SelectAdPlatform(AdPlatform::Admob);
   Start(&owner, GdprUtility::LoadAndShowConsentFormIfRequired());
   Back();
   EXPECT_FALSE(Shows("Your privacy"));
   Tap("watch");
+  EXPECT_TRUE(Shows("Your privacy"));
+  Back();
   ExpectDialog("No video is ready");
 
-  Start(&owner, GdprUtility::LoadAndShowConsentFormIfRequired());
-  engine.Wait(0.3);
+  Tap("watch");
   Tap("choice2");
-  WatchToTheEnd();
+  engine.Wait(AdCard::Seconds + 0.5);
+  Tap("choice");
   EXPECT_EQ(rewards, 1);
 
   Quit();
   Launch();
   Start(&owner, GdprUtility::LoadAndShowConsentFormIfRequired());
   EXPECT_FALSE(Visible("choice1"));
+}
+
+TEST_F(Ads, AnAnswerInTheOptionsLetsVideosBegin) {
+  Ad().SelectAdPlatform(AdPlatform::Admob);
+  GdprUtility::ShowPrivacyOptionsForm();
+  engine.Wait(0.3);
+  Tap("choice1");
+  WatchToTheEnd();
+  EXPECT_EQ(rewards, 1);
 }
 
 TEST_F(Ads, TheFlowOutlivesItsButtonAndANewPlatformChoice) {

@@ -66,11 +66,13 @@ void SetOwedReward(int amount) {
 
 void AdManager::Initialize() { Start(this, tapjoyController.Connect()); }
 
-void AdManager::SelectAdPlatform(AdPlatform platform) { Start(this, SwitchPlatform(platform)); }
+void AdManager::SelectAdPlatform(AdPlatform platform) {
+  std::exchange(platformTask, Start(this, SwitchPlatform(platform))).Stop();
+}
 
 Task<> AdManager::SwitchPlatform(AdPlatform platform) {
   co_await GdprUtility::WaitCanRequestAds();
-  co_await WaitWhile([this] { return isPlayingVideo; });  // A running show needs its controller.
+  co_await WaitWhile([this] { return isPlayingVideo && rewardedAd; });  // A running show needs its controller.
   adLoadTask.Stop();
   if (platform == AdPlatform::Admob || platform == AdPlatform::AppLovinMAX) {
     rewardedAd = std::make_unique<RewardedAdController>(platform);
@@ -104,10 +106,15 @@ Task<bool> AdManager::Request(AdVideo adVideo) {
 
 Task<> AdManager::PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned) {
   isPlayingVideo = true;
+  const bool isAllowed =
+      ConsentService::I().CanRequestAds() || co_await GdprUtility::LoadAndShowConsentFormIfRequired();
   Director::I().Dialog().ShowLoadingDialogManual();
   AdRequest();
   const double deadline = Time::RealNow() + LoadPatience;
-  co_await WaitWhile([&] { return adRequestType == AdRequestType::Loading && Time::RealNow() < deadline; });
+  co_await WaitWhile([&] {
+    const bool isSelecting = isAllowed && !rewardedAd && platformTask.IsRunning();
+    return (isSelecting || adRequestType == AdRequestType::Loading) && Time::RealNow() < deadline;
+  });
   Director::I().Dialog().HideLoadingDialogManual();
 
   if (adRequestType != AdRequestType::Complete) {

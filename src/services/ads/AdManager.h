@@ -26,7 +26,8 @@ class AdManager : public Component {
   /// Once consent allows ads, starts that network and preloads from it.
   void SelectAdPlatform(AdPlatform platform);
 
-  /// Answers whether the reward is earned. With the ad-skip pass it is, at once.
+  /// Answers whether the reward is earned. With the ad-skip pass it is, at once. A player who has not answered the ad
+  /// question is asked it first.
   Task<bool> Request(AdVideo adVideo);
   bool IsPlayingVideo() const { return isPlayingVideo; }
   void OpenDebugger();
@@ -56,7 +57,7 @@ class AdManager : public Component {
   TapjoyController tapjoyController;
   std::unique_ptr<IRewardedAdController> rewardedAd;
   AdRequestType adRequestType = AdRequestType::None;
-  TaskHandle adLoadTask;
+  TaskHandle platformTask, adLoadTask;
   bool isPlayingVideo = false;
 };
 

@@ -17,6 +17,7 @@ Task<bool> UpdateConsent() {
 Task<> RunPrivacyOptionsForm() {
   const std::string error = co_await ConsentService::I().ShowPrivacyOptionsForm();
   if (!error.empty()) Log::Error("Error showing privacy options form with error: " + error);
+  GdprUtility::ReleaseIfAllowed();
 }
 
 }  // namespace
@@ -25,9 +26,13 @@ Task<bool> GdprUtility::LoadAndShowConsentFormIfRequired() {
   if (!co_await UpdateConsent()) co_return false;
   const std::string error = co_await ConsentService::I().ShowFormIfRequired();
   if (!error.empty()) Log::Error(error);
-  if (!ConsentService::I().CanRequestAds()) co_return false;
+  co_return ReleaseIfAllowed();
+}
+
+bool GdprUtility::ReleaseIfAllowed() {
+  if (!ConsentService::I().CanRequestAds()) return false;
   std::exchange(I().waitRequiredCompleted, {}).TrySetResult();
-  co_return true;
+  return true;
 }
 
 Task<> GdprUtility::WaitCanRequestAds() {

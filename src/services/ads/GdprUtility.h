@@ -12,10 +12,12 @@ class GdprUtility : public Service<GdprUtility>, public Object {
  public:
   /// Answers whether ads may be requested afterwards.
   static Task<bool> LoadAndShowConsentFormIfRequired();
-  /// Without stored consent, ends only after a consent form that gives it.
+  /// Without stored consent, ends only after a form that gives it.
   static Task<> WaitCanRequestAds();
   static Task<PrivacyOptionsRequirement> GetStatusAsync();
   static void ShowPrivacyOptionsForm();
+  /// After every form: ends the wait if ads may be requested now, and answers whether they may.
+  static bool ReleaseIfAllowed();
   static void Reset() { ConsentService::I().Reset(); }
 
  private:
