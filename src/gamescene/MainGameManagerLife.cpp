@@ -110,6 +110,7 @@ void MainGameManager::OnNextDay() {
 
 void MainGameManager::FrameUpdate() {
   if (battleType == BattleType::Initialize || Device::I().ScreenSize() == screenSize) return;
+  if (Director::I().Ad().IsPlayingVideo()) return;  // Whoever is to pay for it must still be there.
   screenSize = Device::I().ScreenSize();
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);

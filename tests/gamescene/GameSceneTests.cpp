@@ -14,6 +14,8 @@
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
+#include "platform/desktop/sheets/AdCard.h"
+#include "services/ads/AdManager.h"
 #include "support/GameSceneFixture.h"
 #include "support/Wiretap.h"
 #include "tutorial/TutorialManager.h"
@@ -35,6 +37,12 @@ class GameSceneTest : public GameSceneFixture {
   }
   void ReachStage(int maxStageId) const {
     while (Player().StageDataController().MaxStageId() < maxStageId) Player().StageDataController().NextStage();
+  }
+  void FollowReload() {
+    const Handle<MainGameManager> old(scene);
+    const auto isReloaded = [&] { return !old && Director::I().Scene().CheckScene(SceneName::GameScene); };
+    ASSERT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isReloaded(); }));
+    Attach();
   }
   /// Battle steps made during that many fixed steps.
   int StepsIn(int fixedSteps) {
@@ -213,16 +221,27 @@ TEST_F(GameSceneTest, ANewScreenSizeSavesAndBuildsTheSceneAgain) {
   Player().DungeonDataController().SetChallengeDungeonHighestDamage(7, 1);
   engine.runtime.Draw();
   engine.device.screenSize.y = 1400;
-  const auto loads = [&](SceneName name) {
-    return engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(name); });
-  };
-  ASSERT_TRUE(loads(SceneName::ResourceCheck));
-  ASSERT_TRUE(loads(SceneName::GameScene));
-  Attach();
+  FollowReload();
   EXPECT_EQ(Player().DungeonDataController().ChallengeDungeonHighestDamage(), 7);
   for (const Canvas* canvas : World::I().Root().GetComponentsInChildren<Canvas>()) {
     EXPECT_EQ(canvas->GetNode().Size().y, 1400) << canvas->GetNode().Path();
   }
+}
+
+TEST_F(GameSceneTest, ANewScreenSizeWaitsForTheVideoAndWhatItPays) {
+  DataStore::Login::SaveCompleteLoginBonusFlag(true);
+  Enter();
+  ReachStage(9);
+  Director::I().Ad().SelectAdPlatform(AdPlatform::Admob);
+  Tap("speedUpButton");
+  Tap("choice1");
+  engine.device.screenSize.y = 1400;
+  engine.Wait(AdCard::Seconds + 0.5);
+  ASSERT_TRUE(Visible("speedUpButton")) << "the scene is still there to be paid";
+  Settle();
+  engine.Tap(*Visible("choice"));
+  FollowReload();
+  EXPECT_TRUE(Player().UserStatusManager().IsSpeedUp());
 }
 
 TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle) {
