@@ -201,6 +201,18 @@ TEST_F(HudRewards, TheOfflineRewardPaysForTheTimeAwayAndLeadsToTheAdOffer) {
   EXPECT_TRUE(Shows("49:"));
   engine.Wait(4);
   Shot("offline-waiting");
+
+  // An open dialog goes on counting, up to the same limit.
+  for (const int minutes : {71 + 180, 600}) {
+    const double held = Count(ItemType::Gold);
+    Skip((minutes == 600 ? 11 * 60 : 180) * Minute);
+    EXPECT_TRUE(Shows(std::to_string(minutes)));
+    Tap("getRewardButton");
+    EXPECT_NEAR(Count(ItemType::Gold), held + perMinute * minutes, 0.01);
+    Tap("closeButton");
+    Skip(10 * Minute);
+    dialog.OpenDialog();
+  }
 }
 
 TEST_F(HudRewards, TheLoginBoardStampsTodayBeforeItCanBeClosed) {

@@ -66,9 +66,27 @@ void OfflineRewardDialog::Initialize(PlayerDataManager& playerData, ItemStatusIc
 }
 
 void OfflineRewardDialog::OpenDialog() {
-  const OfflineRewardController& controller = Controller();
-  if (!controller.IsPossibleOfflineReward()) return;
+  if (!Controller().IsPossibleOfflineReward()) return;
+  ShowOffers();
+  SetAdRewardDialogButton();
+  adRewardDialog->GetNode().SetActive(false);
+  TaskDialog::OpenDialog();
 
+  const auto& clock = Director::I().UserCommon().NowTime();
+  clock.Unsubscribe(this);
+  clock.OnChange.Subscribe(this, [this] {
+    const OfflineRewardController& controller = Controller();
+    if (controller.IsPossibleOfflineReward() && controller.GetRewardValue().RewardMinute != shownMinutes) ShowOffers();
+  });
+}
+
+void OfflineRewardDialog::Disabled() {
+  TaskDialog::Disabled();
+  if (!Director::IsNull()) Director::I().UserCommon().NowTime().Unsubscribe(this);
+}
+
+void OfflineRewardDialog::ShowOffers() {
+  const OfflineRewardController& controller = Controller();
   const StageDataController& stages = playerDataManager->StageDataController();
   const OfflineRewardData yield = stages.GetOfflineRewardData();
   const OfflineRewardController::RewardValue rate = controller.GetRewardValue();
@@ -78,16 +96,14 @@ void OfflineRewardDialog::OpenDialog() {
   adOffer = MakeOffer(yield.Gold * rate.AdGoldRate, yield.Matatabi * rate.AdMatatabiRate,
                       yield.ItemCount * rate.AdItemCountRate, controller.AdOfflineRewardSeed());
 
+  shownMinutes = rate.RewardMinute;
   stageNameText->SetRichText(stages.GetStageName());
-  offlineTimeText->SetRichText(std::to_string(rate.RewardMinute) +
+  offlineTimeText->SetRichText(std::to_string(shownMinutes) +
                                Define::SizeHtmlText(GetText("Common/Minute"), UnitFontSize));
   goldPerMinuteText->SetText(PerMinute(yield.Gold * controller.GoldRate()));
   matatabiPerMinuteText->SetText(PerMinute(yield.Matatabi * controller.MatatabiRate()));
   freeScroll->SetData(freeOffer.Listed());
   adScroll->SetData(adOffer.Listed());
-  SetAdRewardDialogButton();
-  adRewardDialog->GetNode().SetActive(false);
-  TaskDialog::OpenDialog();
 }
 
 OfflineRewardDialog::Offer OfflineRewardDialog::MakeOffer(NumeralEx gold, NumeralEx matatabi, float itemCount,

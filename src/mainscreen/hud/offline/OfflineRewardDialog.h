@@ -9,7 +9,8 @@
 namespace Vessil::MainGame::UI {
 
 /// Shows and pays what the hero has earned while the player was away, and leads to a second dialog that offers a fixed
-/// length of the same for a video. The items are drawn from saved seeds, so reopening shows the same ones.
+/// length of the same for a video. While it is open the reward grows on. The items are drawn from saved seeds, so
+/// reopening shows the same ones.
 class OfflineRewardDialog : public TaskDialog {
  public:
   void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& iconManager);
@@ -22,6 +23,7 @@ class OfflineRewardDialog : public TaskDialog {
   TaskDialog& AdRewardDialog() const { return *adRewardDialog; }
 
   void Fields(FieldList& field) override;
+  void Disabled() override;
 
  private:
   struct Offer {
@@ -34,6 +36,7 @@ class OfflineRewardDialog : public TaskDialog {
 
   OfflineRewardController& Controller() const;
   Offer MakeOffer(NumeralEx gold, NumeralEx matatabi, float itemCount, int seed) const;
+  void ShowOffers();
   void Pay(const Offer& offer, Vec2 position);
   /// Shows whether the ad reward is available, and counts down to it if it is not.
   void SetAdRewardDialogButton();
@@ -56,6 +59,7 @@ class OfflineRewardDialog : public TaskDialog {
   ItemStatusIconControllerManager* uIIconManager = nullptr;
   Lottery lottery;
   Offer freeOffer, adOffer;
+  int shownMinutes = 0;
 };
 
 }  // namespace Vessil::MainGame::UI
