@@ -66,6 +66,14 @@ Task<bool> RankingBattleDialog::FetchLeague() {
   if (!Succeeded(co_await CallbackAwait<>(call(&Controller::GetRankingBattleOwnData)))) co_return false;
   const TaskResult<bool> isNewLeague = co_await CallbackAwait<bool>(call(&Controller::ClassUpdate));
   if (!Succeeded(isNewLeague)) co_return false;
+  // A battle's score is lost on its way if the game ends, or the player gives up, before the answer.
+  if (Ranking().IsScoreUnsent()) {
+    const auto send = std::bind_front(&Controller::SendScore, &Ranking(), std::cref(*playerDataManager));
+    const TaskResult<> entry = co_await CallbackAwait<>(send);
+    if (entry.IsSuccess && !Succeeded(co_await CallbackAwait<>(call(&Controller::GetRankingBattleOwnData)))) {
+      co_return false;
+    }
+  }
 
   if (isNewLeague.ResultData) topRankingClass.reset();
   if (!topRankingClass) {

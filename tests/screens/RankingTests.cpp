@@ -178,6 +178,32 @@ TEST_F(RankingLobby, MaintenanceAndAnUnplannedLeagueTakeNothingAndLetThePlayerLe
   EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(RankingLobby, AScoreWhoseEntryWasLostIsSentAgainInItsOwnLeagueOnly) {
+  Enter();
+  Open();
+  Dismiss();
+  Ranking().SetEntry(true);
+  Ranking().SetScore(4321);
+  network.refusedPath = "/rb/entry";
+  Open();
+  EXPECT_TRUE(IsOpen());
+  EXPECT_EQ(Ranking().RankingOwnUserData()->Score(), 0);
+  Dismiss();
+
+  network.refusedPath = "";
+  Open();
+  EXPECT_EQ(Ranking().RankingOwnUserData()->Score(), 4321);
+  Dismiss();
+  Open();
+  Dismiss();
+  EXPECT_EQ(network.Count("/rb/entry"), 2);
+
+  Ranking().SetScore(98765);
+  Skip(Ranking().GetRankingBattleNextTime() + 1);
+  Open();
+  EXPECT_EQ(network.Count("/rb/entry"), 2);
+}
+
 TEST_F(RankingLobby, ResultsComeInOrderAndPayOnce) {
   Enter();
   WinALeague();

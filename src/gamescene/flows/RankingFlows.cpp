@@ -9,10 +9,7 @@
 #include "growth/ranking/RankingBattleDataController.h"
 #include "growth/ranking/RankingBattleStageData.h"
 #include "hub/UIManager.h"
-#include "network/RankingBattleRestClient.h"
 #include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
-#include "player/user/UserStatusManager.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame {
@@ -85,9 +82,7 @@ Task<> MainGameManager::RankingBattleEndFlow(NumeralEx score) {
   Player().SaveData(SaveDataUpload::Normal);
 
   const TaskResult<> entry =
-      co_await CallbackAwait<>(RankingBattleRestClient::EntryRankingBattle, Player().UserStatusManager().UserName(),
-                               Player().HeroStatusController().HeroLevel(), Player().CombatPoint().Value().ToString(),
-                               ranking.Score(), ranking.NowRankingClass());
+      co_await CallbackAwait<>(std::bind_front(&RankingBattleDataController::SendScore, &ranking, std::cref(Player())));
   if (entry.IsSuccess) {
     Log::Info("ランキングバトルにエントリー");
   } else {

@@ -72,6 +72,10 @@ class RankingBattleDataController : public Object, public ISkillParent {
   void GetRankingLeagueData(bool isBackground, Action<> callback = {}, Action<int> onError = {});
   void GetRankingBattleOwnData(Action<> callback = {}, Action<int> onError = {});
   void GetRankingBattleMaintenance(Action<> callback = {}, Action<int> onError = {});
+  /// Enters the saved best in the running league. The server keeps the better of it and what it has.
+  void SendScore(const PlayerDataManager& player, Action<> callback, Action<int> onError) const;
+  /// Whether the server, as last asked, has yet to hear of the saved best. Nothing is owed to a league that is over.
+  bool IsScoreUnsent() const;
 
   /// If a league has ended since the own record was written, moves on to the running one. Tells whether it did.
   void ClassUpdate(Action<bool> callback = {}, Action<int> onError = {});

@@ -6,6 +6,9 @@
 #include "features/Reminder.h"
 #include "growth/ranking/RankingBattleDataController.h"
 #include "network/RankingBattleRestClient.h"
+#include "player/PlayerDataManager.h"
+#include "player/hero/HeroStatusController.h"
+#include "player/user/UserStatusManager.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -54,6 +57,17 @@ void RankingBattleDataController::GetRankingBattleMaintenance(Action<> callback,
     callback();
   };
   Client::GetRankingBattleMaintenance(Guard(this, store), GuardIfAny(this, onError));
+}
+
+void RankingBattleDataController::SendScore(const PlayerDataManager& player, Action<> callback,
+                                            Action<int> onError) const {
+  Client::EntryRankingBattle(player.UserStatusManager().UserName(), player.HeroStatusController().HeroLevel(),
+                             player.CombatPoint().Value().ToString(), Score(), NowRankingClass(), std::move(callback),
+                             std::move(onError));
+}
+
+bool RankingBattleDataController::IsScoreUnsent() const {
+  return league && own && league->UpdateToken == own->UpdateToken && Score() > own->Score();
 }
 
 RankingClass RankingBattleDataController::NextClass() const {
