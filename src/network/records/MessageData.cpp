@@ -1,13 +1,6 @@
 #include "network/records/MessageData.h"
 
-#include "core/localization/Localization.h"
-
 namespace Vessil::Data::Network {
-
-const MessageTitleBodyText& MessageLocalizeText::Text() const {
-  const MessageTitleBodyText& text = In(Localization::Language());
-  return text.IsEmpty() ? English : text;
-}
 
 MessageSaveData MessageData::ToSaveData() const {
   MessageSaveData saved;
@@ -17,22 +10,11 @@ MessageSaveData MessageData::ToSaveData() const {
   for (const MessageItemData& item : Items) saved.Items.push_back({item.Id, item.Quantity});
   saved.IsCollectivelyRecieve = IsCollectivelyRecieve;
   saved.IsAd = IsAd;
-
-  const auto keep = [](const MessageTitleBodyText& text) { return MessageTitleSaveText{text.Title, text.Body}; };
-  saved.MessageText = {.Japanese = keep(MessageText.Japanese),
-                       .Korean = keep(MessageText.Korean),
-                       .English = keep(MessageText.English),
-                       .TraditionalChinese = keep(MessageText.TraditionalChinese),
-                       .SimplifiedChinese = keep(MessageText.SimplifiedChinese),
-                       .Individual = keep(MessageText.Individual),
-                       .Spanish = keep(MessageText.Spanish),
-                       .French = keep(MessageText.French),
-                       .Portuguese = keep(MessageText.Portuguese),
-                       .German = keep(MessageText.German),
-                       .Italian = keep(MessageText.Italian),
-                       .Vietnamese = keep(MessageText.Vietnamese),
-                       .Thai = keep(MessageText.Thai),
-                       .Indonesian = keep(MessageText.Indonesian)};
+  const MessageLocalizeText& text = MessageText;
+  saved.MessageText = {
+      {text.English, text.Japanese, text.Korean, text.TraditionalChinese, text.SimplifiedChinese, text.Spanish,
+       text.French, text.Portuguese, text.German, text.Italian, text.Vietnamese, text.Thai, text.Indonesian},
+      text.Individual};
   return saved;
 }
 

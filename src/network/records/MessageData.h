@@ -5,16 +5,10 @@
 #include <vector>
 
 #include "data/save/records/MessageSaveData.h"
-#include "network/records/LocalizeText.h"
 
 namespace Vessil::Data::Network {
 
-struct MessageTitleBodyText {
-  std::string Title;
-  std::string Body;
-
-  bool IsEmpty() const { return Title.empty() && Body.empty(); }
-
+struct MessageTitleBodyText : MessageTitleSaveText {
   void Fields(auto& field) {
     field("title", Title);
     field("body", Body);
@@ -24,9 +18,6 @@ struct MessageTitleBodyText {
 /// A message in every language.
 struct MessageLocalizeText : PerLanguage<MessageTitleBodyText> {
   MessageTitleBodyText Individual;  ///< Written for this player alone.
-
-  /// In the player's language, or else in English.
-  const MessageTitleBodyText& Text() const;
 
   void Fields(auto& field) {
     PerLanguage::Fields(field);

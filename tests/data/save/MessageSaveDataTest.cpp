@@ -13,18 +13,18 @@ class MessageSaveDataTest : public testing::Test {
   TermStore terms{[](const std::string&) { return std::nullopt; }, "en"};
 };
 
-TEST_F(MessageSaveDataTest, AServerMessagePrefersAWholeIndividualTextThenOneOfFiveLanguages) {
+TEST_F(MessageSaveDataTest, AServerMessagePrefersAWholeIndividualTextThenThePlayersLanguageThenEnglish) {
   MessageSaveData message;
   EXPECT_EQ(message.TitleText(), "");
-  message.MessageText = {.Korean = {"ko", "ko body"},
-                         .English = {"en", "en body"},
-                         .Individual = {"you", ""},
-                         .Spanish = {"es", "es body"}};
+  MessageLocalizeSaveText& text = message.MessageText.emplace();
+  text.English = {"en", "en body"};
+  text.Thai = {"th", "th body"};
+  text.Individual = {"you", ""};
+  terms.SetLanguage(LocalizeType::Thai);
+  EXPECT_EQ(message.TitleText(), "th");
   terms.SetLanguage(LocalizeType::Korean);
-  EXPECT_EQ(message.TitleText(), "ko");
-  terms.SetLanguage(LocalizeType::Spanish);
   EXPECT_EQ(message.BodyText(), "en body");
-  message.MessageText->Individual.Body = "your body";
+  text.Individual.Body = "your body";
   EXPECT_EQ(message.TitleText(), "you");
 }
 

@@ -27,13 +27,8 @@ MessageTitleSaveText ShownText(const MessageSaveData& message) {
 }  // namespace
 
 const MessageTitleSaveText& MessageLocalizeSaveText::NowText() const {
-  switch (Localization::Language()) {
-    case LocalizeType::Japanese: return Japanese;
-    case LocalizeType::Korean: return Korean;
-    case LocalizeType::TraditionalChinese: return TraditionalChinese;
-    case LocalizeType::SimplifiedChinese: return SimplifiedChinese;
-    default: return English;
-  }
+  const MessageTitleSaveText& text = In(Localization::Language());
+  return text.IsEmpty() ? English : text;
 }
 
 MessageSaveData::MessageSaveData(int id, enum MessageType localType, std::vector<MessageItemSaveData> items, bool isAd)

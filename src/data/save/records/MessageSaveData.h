@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "core/localization/PerLanguage.h"
+
 namespace Vessil::Data {
 
 /// `None` is a message from the server; the others are made on the device.
@@ -31,6 +33,8 @@ struct MessageTitleSaveText {
   std::string Title;
   std::string Body;
 
+  bool IsEmpty() const { return Title.empty() && Body.empty(); }
+
   void Fields(auto& field) {
     field("a", Title);
     field("b", Body);
@@ -38,23 +42,10 @@ struct MessageTitleSaveText {
 };
 
 /// A server message in every language.
-struct MessageLocalizeSaveText {
-  MessageTitleSaveText Japanese;
-  MessageTitleSaveText Korean;
-  MessageTitleSaveText English;
-  MessageTitleSaveText TraditionalChinese;
-  MessageTitleSaveText SimplifiedChinese;
+struct MessageLocalizeSaveText : PerLanguage<MessageTitleSaveText> {
   MessageTitleSaveText Individual;  ///< Written for this player; shown in any language.
-  MessageTitleSaveText Spanish;
-  MessageTitleSaveText French;
-  MessageTitleSaveText Portuguese;
-  MessageTitleSaveText German;
-  MessageTitleSaveText Italian;
-  MessageTitleSaveText Vietnamese;
-  MessageTitleSaveText Thai;
-  MessageTitleSaveText Indonesian;
 
-  /// The text for the player's language. Messages are shown in five; the rest read English.
+  /// In the player's language, or else in English.
   const MessageTitleSaveText& NowText() const;
 
   void Fields(auto& field) {
