@@ -27,13 +27,14 @@ MOVES = [
     (Supernova,       3,    1,   15,  40,   0.9,  [FIRE, WISDOM]),
     (DestroyMelody,   10,   1,   10,  40,   1.2,  [WISDOM, MAGIC]),
     (SummonGenie,     2,    1,   16,  45,   0.7,  [FIRE, MAGIC]),
-    # Only skills invoke these.
     (QuilloBurst,     1,    1,   12,  40,   1.0,  [PAW, FIRE]),
     (GlitteringStars, 7,    1,   12,  45,   1.0,  [SKY, MAGIC]),
 ]
 
+ONLY_FROM_SKILLS = [QuilloBurst, GlitteringStars]
+
 for place, (move, amount, hits, cool_time, reach, focus, categories) in enumerate(MOVES):
-    is_item = move < QuilloBurst
+    is_item = move not in ONLY_FROM_SKILLS
     tier = place // 3 if is_item else 5
     rate = round(POWER * POWER_PER_RARITY ** tier * focus * cool_time / (amount * hits), 1)
     row(Id=move, Common1=amount, CoolTime=cool_time, AssistAttackRange=reach, CategoryList=categories, IsItem=is_item,

@@ -60,8 +60,13 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .lottery = *itemLotteryManager,
       .battleRequests = battleRequests,
       .battleScreens = battleScreens,
-      .buttons = {*questButton, *rankingBattleButton, *messageButton, *passButton, *beginnerQuestButton,
-                  menuDialog->OptionButton(), menuDialog->FriendInvitationButton()},
+      .buttons = {.quest = *questButton,
+                  .ranking = *rankingBattleButton,
+                  .message = *messageButton,
+                  .pass = *passButton,
+                  .beginnerQuest = *beginnerQuestButton,
+                  .options = menuDialog->OptionButton(),
+                  .friendInvitation = menuDialog->FriendInvitationButton()},
   });
   InitializeOwnDialogs();
 

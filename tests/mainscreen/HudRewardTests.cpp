@@ -166,6 +166,23 @@ TEST_F(HudRewards, AParcelFallsOnUntilItIsClaimedAndPaysOnce) {
   ExpectCountersCatchUp();
 }
 
+TEST_F(HudRewards, AMissedParcelIsFollowedByOthersEachWorthItsOwnYield) {
+  const OfflineRewardData yield = player->StageDataController().GetOfflineRewardData();
+  ASSERT_NE(yield.Gold, yield.Matatabi);
+  std::map<ItemType, double> worth;
+  Place<DeliveryItemBox>("DeliveryItemBox")
+      .Initialize(player->StageDataController(),
+                  [&](ItemType type, const NumeralEx& count) { worth[type] = count.GetValueD(); });
+  for (int parcels = 0; parcels < 20 && worth.size() < 3; ++parcels) {
+    ASSERT_TRUE(engine.WaitUntil([] { return Visible("parcel") != nullptr; }, 90));
+    engine.Wait(12);
+    Tap("parcel");
+    ASSERT_TRUE(engine.WaitUntil([] { return !Visible("parcel"); }, 60));
+  }
+  EXPECT_NEAR(worth[ItemType::Gold], (yield.Gold * 180).GetValueD(), worth[ItemType::Gold] * 1e-6);
+  EXPECT_NEAR(worth[ItemType::Matatabi], (yield.Matatabi * 180).GetValueD(), worth[ItemType::Matatabi] * 1e-6);
+}
+
 TEST_F(HudRewards, TheOfflineRewardPaysForTheTimeAwayAndLeadsToTheAdOffer) {
   auto& dialog = *Templates::I().Instantiate("OfflineReward", Screen()).GetComponentInChildren<OfflineRewardDialog>();
   dialog.Initialize(*player, icons);

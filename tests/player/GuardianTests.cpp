@@ -80,12 +80,18 @@ TEST_F(GuardianTest, ASlotOpenedOutOfTurnIsTheOneThatIsFilled) {
   }
 }
 
-TEST_F(GuardianTest, InvocationsTakeTwiceAsLongFromASubSlot) {
+TEST_F(GuardianTest, InASubSlotABonusHalvesAndTheWaitForAnInvocationDoubles) {
   tables.GuardianStatus[0].GuardianSkillMasterDataList[0].SkillId = 1001;
   Boot();
-  const SkillData& skill = *Guardians().GetData(600001)->SkillDataList()[0];
-  EXPECT_EQ(skill.Value(), 20);
-  EXPECT_EQ(skill.TextValue(), 10);
+  for (const auto& [id, main, sub] : {std::tuple(600001, 10, 20), std::tuple(600002, 10, 5)}) {
+    SCOPED_TRACE(id);
+    const SkillData& skill = *Guardians().GetData(id)->SkillDataList()[0];
+    EXPECT_EQ(skill.Value(), sub);
+    EXPECT_EQ(skill.TextValue(), 10);
+    Give(id);
+    Guardians().AddEquipmentId(id, 0);
+    EXPECT_EQ(skill.Value(), main);
+  }
 }
 
 }  // namespace Vessil::MainGame::Data

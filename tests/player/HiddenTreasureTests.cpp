@@ -47,6 +47,7 @@ TEST_F(HiddenTreasureTest, LimitBreaksRaiseTheCapThePriceAndThePoints) {
 
   ASSERT_TRUE(Treasures().CollectorLevelUp());
   EXPECT_FLOAT_EQ(Treasures().HiddenTreasureHitPointRate(), 1.1065f);
+  EXPECT_GT(Treasures().HiddenTreasureAttackRate(), Treasures().HiddenTreasureHitPointRate());
 }
 
 TEST_F(HiddenTreasureTest, OneOfEachGroupIsEquippedAndUnknownSavedIdsAreSkipped) {

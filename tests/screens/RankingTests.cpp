@@ -338,9 +338,14 @@ TEST_F(RankingLobby, OnlyTheClassesOnOfferAreListedAndChampionsHaveSpecialRules)
   Enter();
   Ranking().SetRankingClass(RankingClass::CompetG);
   network.payloads["/rb/rc"] = R"({"rc":15})";
+  network.heldPath = "/rb/rc";
   Open();
   EXPECT_TRUE(Visible("skillPanel") && Visible("competImage"));
   Press("classInfoButton");
+  EXPECT_TRUE(Visible("loadingDialog")) << "the classes on offer are not known yet";
+  network.Release();
+  Converse();
+  EXPECT_FALSE(Visible("loadingDialog"));
   ChooseTab(1);
   EXPECT_EQ(Find<RankingBattleClassScroll>().MaxItemCount(), 3);
   Dismiss();
@@ -380,6 +385,11 @@ TEST_F(RankingLobby, DopingFollowsThePurseTheDiscountAndTheClock) {
   Dismiss();
   EXPECT_EQ(Count(Gem), 349);
   EXPECT_TRUE(Visible("dopingObject") && Shows("29:5"));
+  Dismiss();
+  Dismiss();
+  Open();
+  EXPECT_TRUE(Visible("dopingObject")) << "the lobby shows what was bought before it opened";
+  Press("shopButton");
   Item(Gem).Set(1000);
   Press(buy);
   EXPECT_EQ(Count(Gem), 1000);

@@ -1,7 +1,6 @@
 #include "drive/Browse.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "drive/Gestures.h"
 #include "drive/Monkey.h"
@@ -15,7 +14,9 @@ namespace {
 constexpr int MostPresses = 8;
 constexpr double ClosingSeconds = 0.6;
 
-/// Buttons to tap in turn from the main screen. A channel ends on its first tab, where it then opens the next time.
+}  // namespace
+
+// A channel ends on its first tab, where it then opens the next time.
 const std::vector<std::vector<std::string>> Routes = {
     {"heroButton", "tabs/armorButton", "tabs/specialMoveButton", "tabs/tacticsButton", "tabs/hiddenTreasureButton",
      "tabs/weaponButton"},
@@ -37,8 +38,6 @@ const std::vector<std::vector<std::string>> Routes = {
     {"offlineRewardButton"},
     {"guardianGachaButton"},
 };
-
-}  // namespace
 
 int Browse(Playtest& game, const OpenScreen& open) {
   int opened = 0;

@@ -25,6 +25,7 @@
 #include "battle/specialmoves/moves/Tornado.h"
 #include "battle/specialmoves/moves/UFO.h"
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentRegistry.h"
 
 namespace Vessil::MainGame::Battle {
@@ -76,8 +77,13 @@ constexpr Move Moves[] = {
 }  // namespace
 
 std::shared_ptr<SpecialMoveInvocationBase> MakeInvocation(SpecialMoveActionControllerBase& controller) {
-  const Move* move = std::ranges::find(Moves, controller.SpecialMoveType(), &Move::type);
-  return (move == std::end(Moves) ? Moves : move)->make(controller);
+  const SpecialMoveType type = controller.SpecialMoveType();
+  const Move* move = std::ranges::find(Moves, type, &Move::type);
+  if (move == std::end(Moves)) {
+    Log::Defect(fmt::format("no special move {}: Cat Punch stands in", static_cast<int>(type)));
+    move = Moves;
+  }
+  return move->make(controller);
 }
 
 void RegisterSpecialMoveComponents(ComponentRegistry& registry) {

@@ -68,11 +68,14 @@ bool OverWrite(std::string_view saveData, std::string_view etag);
 /// Whether such a text has that file in it. Throws `SaveDataError` when it cannot be read.
 bool CloudSaveHolds(std::string_view saveData, SaveFileKind kind);
 
-#define SAVE_KEY(file, key, Type, Save, Load, ...) \
-  void Save(const Type& value);                    \
+#define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
+  void Save(const Type& value);                          \
   Type Load();
 #include "data/save/SaveKeys.inc"
 #undef SAVE_KEY
+
+/// Puts every value that ends with the hero's life back to its default, without writing any file.
+void WipeLife();
 
 namespace User {
 void DeleteTransferId();

@@ -61,10 +61,16 @@ std::shared_ptr<NormalBattleStageData> StageDataController::GetBattleStageData(i
                                                  DefaultBossBattleTime + addBossBattleTime);
 }
 
+void StageDataController::MoveTo(int stageId) {
+  const CycleAndStage place = table.Locate(stageId);
+  stageSaveData.Cycle = place.Cycle;
+  stageSaveData.Stage = place.Stage;
+}
+
 void StageDataController::NextStage() {
   const int cleared = StageId();
-  const CycleAndStage next = table.Locate(cleared + 1);
-  stageSaveData = {.Cycle = next.Cycle, .Stage = next.Stage, .IsLoop = false};
+  MoveTo(cleared + 1);
+  stageSaveData.IsLoop = false;
   if (maxStageId < cleared) {
     maxStageId = cleared;
     OnChangeMaxStage.Raise();
@@ -76,9 +82,7 @@ void StageDataController::NextStage() {
 void StageDataController::StageLoop(bool isBack) {
   stageSaveData.IsLoop = true;
   if (!isBack) return;
-  const CycleAndStage previous = table.Locate(StageId() - 1);
-  stageSaveData.Cycle = previous.Cycle;
-  stageSaveData.Stage = previous.Stage;
+  MoveTo(StageId() - 1);
   OnChangeStage.Raise();
 }
 

@@ -58,6 +58,9 @@ class StageDataController : public Object {
   Event<> OnStageClear;
 
  private:
+  /// Keeps whatever else is saved of the position.
+  void MoveTo(int stageId);
+
   StageTable table;
   StageSaveData stageSaveData;
   int maxStageId = 0;

@@ -37,7 +37,7 @@ int LowestId(const auto& table) {
   return std::ranges::min_element(table, {}, [](const auto& row) { return row.Id; })->Id;
 }
 
-void ResetGacha() {
+void RenewGacha() {
   std::vector<AnyGachaSaveData> rows;
   for (const AnyGachaSaveData& stored : Gacha::LoadGachaDataList()) {
     const GachaType type = CommonPart(stored).GachaType;
@@ -58,25 +58,20 @@ void ResetGacha() {
   Gacha::SaveGachaReconstructionFlag(true);
 }
 
-void ResetUserStatus() {
+void RenewUserStatus() {
   Login::SaveReincarnationFirstLogin(true);
-  UserSetting::SaveFavoriteNya(0);
   Other::SaveReceaveBoiledMackerelFlag(true);
-  LevelUpStatus::SaveLevelUpStatusData({});
-  ResetGacha();
-  Other::SaveOfflineRewardTime(0);
-  Other::SaveAdOfflineRewardTime(0);
+  RenewGacha();
   auto cans = Other::LoadCanningDataList();
   for (auto& can : cans) can.EndTime = 0;
   Other::SaveCanningDataList(cans);
-  Collection::SaveCollectionDataList({});
-  Other::SaveSpeedUpFlag(false);
-  Other::SaveSpeedUpEndTime(0);
   if (Reincarnation::LoadAfterReincarnationTutorial()) Tutorial::SaveTutorial(0);
-  Tutorial::SaveAlwaysResetTutorial(0);
+  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() +
+                                  BeginnerQuestDays * UserCommonManager::Day);
+  SacredTreasure::SaveBoxDropSeed(ClockSeed());
 }
 
-void ResetItems() {
+void RenewItems() {
   auto rows = Item::LoadItemStatusData();
   for (const auto& master : Master().ItemStatusMasterDataList()) {
     if (std::ranges::count(KeptItems, ItemType{master.Id}) > 0) continue;
@@ -85,62 +80,18 @@ void ResetItems() {
   Item::SaveItemStatusData(rows);
 }
 
-void ResetEquipment() {
+void RenewEquipment() {
   const int weapon = LowestId(Master().WeaponStatusMasterDataList()),
             armor = LowestId(Master().ArmorStatusMasterDataList());
   Weapon::SaveWeaponStatusData({{{.Id = weapon, .Quantity = 1, .Level = 1}}});
   Weapon::SaveEquipmentId(weapon);
-  Weapon::SaveAssaultLevel(0);
   Armor::SaveArmorStatusData({{{.Id = armor, .Quantity = 1, .Level = 1}}});
   Armor::SaveEquipmentId(armor);
-  Armor::SaveHeartLevel(0);
 
   // What failed research has taught outlives the move itself.
   auto moves = SpecialMove::LoadSpecialMoveStatusData();
   for (auto& move : moves) move = {{.Id = move.Id, .Level = 1}, 0, move.AddSuccessRateList};
   SpecialMove::SaveSpecialMoveStatusData(moves);
-  SpecialMove::SaveSmashLevel(0);
-  SpecialMove::SaveEquipmentIdList({});
-  SpecialMove::SaveResearchLevel(0);
-  SpecialMove::SaveOpenLabFlag(false);
-
-  Tactics::SaveTacticsStatusData({});
-  Tactics::SaveStrategyLevel(0);
-  Tactics::SaveEquipmentIdList({});
-  Comrade::SaveComradeStatusData({});
-  Comrade::SaveKizunaBoostData({});
-  HiddenTreasure::SaveHiddenTreasureStatusData({});
-  HiddenTreasure::SaveCollectorLevel(0);
-  HiddenTreasure::SaveEquipmentId({});
-}
-
-void ResetProgress() {
-  Stage::SaveStageSaveData({.Cycle = 1, .Stage = 1, .IsLoop = false});
-  Stage::SaveMaxStageId(0);
-  Stage::SaveDungeonDataList({});
-  Stage::SaveChallengeHighestDamage({});
-  Stage::SaveChallengeHighestLevel(0);
-  Stage::SaveDungeonNoticeIcon(false);
-
-  Quest::SaveDailyQuestStatusData({});
-  Quest::SaveRepeatQuestStatusData({});
-  Quest::SaveMissionNumber(1);
-  Quest::SaveMissionValue(0);
-  Quest::SaveBeginnerQuestDataList({});
-  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() +
-                                  BeginnerQuestDays * UserCommonManager::Day);
-  Quest::SaveBeginnerQuestComplete(false);
-
-  RankingBattle::SaveRankingBattleShopDataList({});
-  RankingBattle::SaveDopingEffectEndTime(0);
-  RankingBattle::SaveUpdateLineupUpdateTime(0);
-
-  Training::SaveOpenTrainingFlag(false);
-  Training::SaveTrainingData({});
-  Training::SaveTrainingTimeData({});
-  Training::SaveTrainingShortCount(0);
-  Adventure::SaveAdventureData({});
-  SacredTreasure::SaveBoxDropSeed(ClockSeed());
 }
 
 }  // namespace
@@ -151,10 +102,10 @@ bool Commit() {
   Sync();
 
   const PreviousLifeRecord record = PreviousLifeRecord::Build();
-  ResetUserStatus();
-  ResetItems();
-  ResetEquipment();
-  ResetProgress();
+  WipeLife();
+  RenewUserStatus();
+  RenewItems();
+  RenewEquipment();
   Reincarnation::SavePreviousLifeData(record.Belongings);
   Reincarnation::SaveClearPreviousLifeDungeon(false);
   Reincarnation::SaveReincarnationCount(Reincarnation::LoadReincarnationCount() + 1);

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include <ostream>
 
 #include "drive/Browse.h"
@@ -5,6 +7,7 @@
 #include "drive/Gestures.h"
 #include "drive/Monkey.h"
 #include "drive/Playtest.h"
+#include "drive/Screen.h"
 
 namespace Drive {
 namespace {
@@ -30,6 +33,12 @@ void BrowseScreens(Playtest& game, Arguments&) {
   game.Out() << Browse(game, open) << '\n';
 }
 
+void PrintRoutes(Playtest& game, Arguments&) {
+  for (const auto& route : Routes) {
+    if (!Screen::Find({route.front()}).empty()) game.Out() << fmt::format("{}\n", fmt::join(route, " "));
+  }
+}
+
 }  // namespace
 
 void AddMonkeyCommand(CommandTable& table) {
@@ -37,6 +46,8 @@ void AddMonkeyCommand(CommandTable& table) {
       {"monkey", "N [rough]", "N random inputs (rough: with faults, absences and battles); fails if stuck", Play});
   table.commands.push_back({"home", "", "mends the network, and blunders back to the normal battle", GoHome});
   table.commands.push_back({"browse", "", "opens each channel, tab and side dialog; prints how many", BrowseScreens});
+  table.commands.push_back(
+      {"routes", "", "prints the buttons that browse would tap, a line for each way", PrintRoutes});
 }
 
 }  // namespace Drive

@@ -1,0 +1,79 @@
+#include <fstream>
+#include <iterator>
+
+#include "SaveTest.h"
+#include "engine/archive/Zip.h"
+#include "engine/assets/Assets.h"
+
+namespace Vessil::Data {
+namespace {
+
+struct StoredValue {
+  SaveFileKind File;
+  std::string_view Key;
+  Json (*Read)();
+};
+std::vector<StoredValue> storedValues;
+
+bool Add(const StoredValue& value) {
+  storedValues.push_back(value);
+  return true;
+}
+
+}  // namespace
+
+namespace DataStore {
+#define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
+  [[maybe_unused]] const bool isRead##Load = Add({SaveFileKind::file, key, [] { return ToJson(Load()); }});
+#include "data/save/SaveKeys.inc"
+#undef SAVE_KEY
+}  // namespace DataStore
+
+namespace {
+
+/// Whether all that was stored is still in `now`, which may have gained members.
+bool Keeps(const Json& now, const Json& stored) {
+  if (stored.IsObject() && now.IsObject()) {
+    return std::ranges::all_of(stored.AsObject(), [&](const Json::Member& member) {
+      const Json* found = now.Find(member.key);
+      return found && Keeps(*found, member.value);
+    });
+  }
+  if (stored.IsArray() && now.IsArray()) {
+    return std::ranges::equal(now.AsArray(), stored.AsArray(), Keeps);
+  }
+  return now == stored;
+}
+
+using PlayedSaveTest = SaveTest;
+
+/// The save of a second life at version 1.0.5. It stays as it is for good: players have such files.
+TEST_F(PlayedSaveTest, LosesNothingWhenItIsReadToday) {
+  std::ifstream file(Assets::FolderBesideProgram("fixtures") + "/PlayedSave.zip", std::ios::binary);
+  for (const Zip::Entry& entry : Zip::Read(std::string(std::istreambuf_iterator(file), {}), 1 << 20)) {
+    files.Files()["saves/" + entry.Name] = entry.Contents;
+  }
+  Restart();
+  ASSERT_FALSE(store->HasBrokenFile());
+  EXPECT_TRUE(DataStore::CheckAuthenticationId());
+  EXPECT_GT(DataStore::Login::LoadLoginCount(), 0);
+
+  const SaveCipher cipher;
+  for (const SaveFileInfo& info : SaveFiles) {
+    const Json document = cipher.Decode(info.Kind, DataStore::LoadByteData(info.Kind));
+    for (const auto& [key, value] : document.AsObject()) {
+      const bool isChecked = key == "LoginCount" || key.size() == Cryption::GetMD5Hash("").size();  // An owner mark.
+      if (isChecked) continue;
+      SCOPED_TRACE(fmt::format("{} {}", info.Name, key));
+      const auto found = std::ranges::find_if(
+          storedValues, [&](const StoredValue& known) { return known.File == info.Kind && known.Key == key; });
+      ASSERT_NE(found, storedValues.end()) << "nothing reads this any more";
+      const Json now = found->Read();
+      EXPECT_TRUE(Keeps(now, value)) << "stored " << value.Dump() << "\nread as " << now.Dump();
+    }
+  }
+  EXPECT_EQ(brokenDialogs, 0);
+}
+
+}  // namespace
+}  // namespace Vessil::Data
