@@ -26,6 +26,23 @@ std::filesystem::path DatabaseFile(const Options& options) {
   return file;
 }
 
+Database OpenDatabase(const Options& options) {
+  const auto explain = [&](const std::exception& error) {
+    return std::runtime_error(
+        fmt::format("Nothing can be saved in {}. Please free some storage space, or allow writing there.\n({})",
+                    options.dataFolder.string(), error.what()));
+  };
+  try {
+    Database database(DatabaseFile(options));
+    CreateSchema(database);
+    return database;
+  } catch (const Database::Unwritable& error) {
+    throw explain(error);
+  } catch (const std::filesystem::filesystem_error& error) {
+    throw explain(error);
+  }
+}
+
 Request Translate(const httplib::Request& request) {
   return {.method = request.method,
           .path = request.path,
@@ -48,7 +65,7 @@ struct LocalServer::State {
   explicit State(Options from)
       : options(std::move(from)),
         listener(MakeListener(options)),
-        database(DatabaseFile(options)),
+        database(OpenDatabase(options)),
         router(database, options) {}
 
   Response Post(const httplib::Request& from, const httplib::ContentReader& read) {
@@ -126,7 +143,6 @@ struct LocalServer::State {
 };
 
 LocalServer::LocalServer(Options options) : state(std::make_unique<State>(std::move(options))) {
-  CreateSchema(state->database);
   for (auto serve :
        {ServeApp, ServeUsers, ServeMailbox, ServeSaves, ServeTransfers, ServeDeletion, ServeInvitations, ServeSignIn,
         ServeAccountLinks, ServeRanking, ServeCooperation, ServePartnerMissions, ServeDeveloperSaves, ServePages}) {

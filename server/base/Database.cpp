@@ -115,7 +115,9 @@ void Database::Check(int result) const {
   const std::string message = std::string("Database: ") + sqlite3_errmsg(connection.get());
   // The statements are fixed, so a plain error means a file whose header or schema is not as it was written.
   if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) throw Damaged(message);
-  if (result == SQLITE_FULL) throw DiskFull(message);
+  for (const int failure : {SQLITE_FULL, SQLITE_IOERR, SQLITE_READONLY, SQLITE_CANTOPEN}) {
+    if (result == failure) throw Unwritable(message);
+  }
   throw std::runtime_error(message);
 }
 

@@ -34,7 +34,8 @@ class Database {
     const char* text;
   };
   using Values = std::initializer_list<Value>;
-  struct DiskFull : std::runtime_error {
+  /// The disk is full, or refuses to be written to.
+  struct Unwritable : std::runtime_error {
     using std::runtime_error::runtime_error;
   };
 

@@ -24,7 +24,7 @@ enum class Error {
   NotLinked = 40404,
   AlreadyTransferred = 40406,  ///< The game wipes its saves on this one: only ever after a completed transfer.
   Internal = 50000,
-  DiskFull = 50700,
+  Unwritable = 50700,
 };
 
 inline void Require(bool condition, Error otherwise) {

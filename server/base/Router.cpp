@@ -78,7 +78,7 @@ Response Router::Run(const Route& route, const Request& request) {
   } catch (const std::exception& error) {
     database.RollBack();
     fmt::print(stderr, "{} failed: {}\n", request.path, error.what());
-    return Response::Refuse(dynamic_cast<const Database::DiskFull*>(&error) ? Error::DiskFull : Error::Internal);
+    return Response::Refuse(dynamic_cast<const Database::Unwritable*>(&error) ? Error::Unwritable : Error::Internal);
   }
 }
 

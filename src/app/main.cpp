@@ -1,5 +1,6 @@
 #include <CLI/CLI.hpp>
 #include <iostream>
+#include <optional>
 #include <random>
 
 #include "app/Application.h"
@@ -28,16 +29,19 @@ int main(int argc, char** argv) {
     Engine::DesktopDevice device("Quillo");
     device.launchLink = launchLink;
     options.engine = {.seed = std::random_device()(), .unixNow = device.UnixNow(), .isSilent = false};
-    Vessil::Application application(device, options);
+    std::optional<Vessil::Application> application(std::in_place, device, options);
     if (const auto icon = Engine::Assets::I().Locate("Title/WindowIcon.png")) {
       device.SetIcon(Engine::Picture::Load(icon->path));
     }
     Vessil::WarmUp();
-    device.Run(application.GetRuntime());
+    device.Run(application->GetRuntime());
     // Looked up while the game still has a language.
     const std::string title = Vessil::Localization::GetText("ErrorMessageList/NotSavedTitle");
     const std::string text = Vessil::Localization::GetText("ErrorMessageList/NotSavedAtQuit");
-    if (application.Quit()) return 0;
+    const bool isSaved = application->Quit();
+    // The box is a process of its own, which must not hold on to the home folder if this one is killed.
+    application.reset();
+    if (isSaved) return 0;
     Engine::DesktopDevice::ShowFailure(title, text);
     return 1;
   } catch (const std::exception& error) {

@@ -19,14 +19,20 @@ std::string DescribeError(const std::string& codeText) {
   return fmt::format("{}\n{}\n({} : {})", message, Text("Reload1"), Text("ErrorCode"), codeText);
 }
 
+void OpenReturnTopDialog(std::string_view titleKey, const std::string& text) {
+  ApiHost& host = ApiSession::I().host;
+  host.HoldLoading(false);
+  host.OpenReturnTopDialog(Text(titleKey), text);
+}
+
 }  // namespace
 
 void ReturnTop() { ErrorReturnTop(Text("Reload1"), {}); }
 
 void ErrorReturnTop(const std::optional<std::string>& bodyText, const std::string& errorCodeStr) {
-  ApiHost& host = ApiSession::I().host;
-  host.HoldLoading(false);
-  host.OpenReturnTopDialog(bodyText ? *bodyText : DescribeError(errorCodeStr));
+  OpenReturnTopDialog("CheckNetworkStatus", bodyText ? *bodyText : DescribeError(errorCodeStr));
 }
+
+void NotSavedReturnTop() { OpenReturnTopDialog("NotSavedTitle", Localization::GetText("Title/CannotSave")); }
 
 }  // namespace Vessil::Network::Api

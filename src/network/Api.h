@@ -21,5 +21,7 @@ void ReturnTop();
 /// The same with `bodyText`, or if there is none, with the message for the code.
 void ErrorReturnTop(const std::optional<std::string>& bodyText, const std::string& errorCodeStr);
 inline void ErrorReturnTop(int errorCode) { ErrorReturnTop(std::nullopt, std::to_string(errorCode)); }
+/// Says that the game could not be saved; a tap leads back to the title, which tries again.
+void NotSavedReturnTop();
 
 }  // namespace Vessil::Network::Api

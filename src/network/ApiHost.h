@@ -28,7 +28,7 @@ class ApiHost {
   /// Asks whether to send a request again.
   virtual void AskRetry(Action<bool> answer) = 0;
   /// Opens an error dialog whose tap leads back to the title.
-  virtual void OpenReturnTopDialog(const std::string& text) = 0;
+  virtual void OpenReturnTopDialog(const std::string& title, const std::string& text) = 0;
   virtual void OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) = 0;
   virtual void OpenSignInPage(const std::string& url) = 0;
 

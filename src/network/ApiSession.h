@@ -16,6 +16,8 @@ struct ApiSession : Service<ApiSession> {
 
   const std::string& GetJWT(JwtType type) const { return type == JwtType::CooperationJwt ? cooperationJwt : jwt; }
   bool ExistJWT(JwtType type) const { return !GetJWT(type).empty(); }
+  /// Whether this game has started the server for itself. Then all that it keeps lies on this device.
+  bool HasOwnServer() const { return !launchSecret.empty(); }
 
   ServerConfig config;
   ApiHost& host;

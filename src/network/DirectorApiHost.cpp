@@ -44,12 +44,12 @@ bool DirectorApiHost::IsLoadingHeld() const { return Dialogs().IsLoadingManual()
 
 void DirectorApiHost::AskRetry(Action<bool> answer) { Start(World::I().SceneOwner(), AskToRetry(std::move(answer))); }
 
-void DirectorApiHost::OpenReturnTopDialog(const std::string& text) {
+void DirectorApiHost::OpenReturnTopDialog(const std::string& title, const std::string& text) {
   if (returnTopDialog) return;  // Calls that fail together are told of once.
   const auto returnTop = [] {
     Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::Splash); });
   };
-  returnTopDialog = &Dialogs().OpenDialog0(GetText("ErrorMessageList/CheckNetworkStatus"), text, returnTop, true, true);
+  returnTopDialog = &Dialogs().OpenDialog0(title, text, returnTop, true, true);
 }
 
 void DirectorApiHost::OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) {

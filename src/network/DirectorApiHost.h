@@ -15,7 +15,7 @@ class DirectorApiHost : public ApiHost {
   bool IsLoadingShown() const override;
   bool IsLoadingHeld() const override;
   void AskRetry(Action<bool> answer) override;
-  void OpenReturnTopDialog(const std::string& text) override;
+  void OpenReturnTopDialog(const std::string& title, const std::string& text) override;
   void OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) override;
   void OpenSignInPage(const std::string& url) override;
   void TrackLogin() override { OnTrackLogin(); }

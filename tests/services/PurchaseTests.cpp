@@ -58,5 +58,16 @@ TEST_F(Purchases, APurchaseSurvivesAFailedGrantALostShopAndAnExit) {
   }
 }
 
+TEST_F(Purchases, APurchaseThatTheStoreCannotKeepIsToldOfAndCanBeMadeAgain) {
+  OpenShop();
+  engine.files.FailAfter(0, FaultyFileSystem::Fault::FullDisk);
+  Buy(ShopItemType::LegendPack);
+  EXPECT_TRUE(Shows("you have not been charged"));
+  Back();
+  engine.files.Recover();
+  Buy(ShopItemType::LegendPack);
+  EXPECT_EQ(granted, std::vector{ShopItemType::LegendPack});
+}
+
 }  // namespace
 }  // namespace Vessil

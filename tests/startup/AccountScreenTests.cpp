@@ -1,8 +1,11 @@
 #include <filesystem>
 
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
 #include "core/utility/Cryption.h"
 #include "data/save/DataStore.h"
+#include "engine/base/Enum.h"
 #include "engine/scene/World.h"
 #include "screens/account/UserDataDeleteDialog.h"
 #include "support/LaunchFixture.h"
@@ -64,6 +67,33 @@ TEST_F(Account, MovesByNumberAndTheOldDeviceStartsAfresh) {
   Launch("old");
   Tap({"otherDataTransferCancelButton"});
   Play("wait 1\nback\nstart ResourceCheck\nexpect userId != " + id);
+}
+
+// The game's own server keeps these out of reach, and so out of the tour that lints the rest.
+TEST_F(Account, TheScreensThatOnlyASharedServerOffersFitInEveryLanguage) {
+  const auto lint = [this] {
+    for (const LocalizeType language : EnumValues<LocalizeType>()) {
+      if (language == LocalizeType::None) continue;
+      SCOPED_TRACE(EnumName(language));
+      Director::I().UserCommon().SetLocalize(language);
+      Play("wait 0.1\nlint");
+    }
+  };
+  NewPlayer("home", 701);
+  Tap({"changeDeviceButton", "accountConnectButton"});
+  Play("until googleAccountButton\nwait 0.6");
+  lint();
+  Play("back\nwait 1");
+  Tap({"otherToThisDataButton"});
+  lint();
+  Tap({"dataTransferNumberButton"});
+  lint();
+  Play("back\nwait 1");
+  Tap({"thisToOtherDataButton"});
+  lint();
+  Tap({"dataTransferCheckButton"});
+  Play("until numberText\nwait 0.6");
+  lint();
 }
 
 TEST_F(Account, ACancelledNumberUnlocksTheOldDeviceAndMovesNothing) {
@@ -182,7 +212,7 @@ TEST_F(Account, AFullDiskIsToldAndALaterTryWorks) {
   const std::string own = NewPlayer("new", 702), moving = NewPlayer("old", 701);
   std::filesystem::create_directory(blocked("old"));
   Tap({"changeDeviceButton", "thisToOtherDataButton", "dataTransferCheckButton"});
-  Dismiss(GetText("Title/CannotSave"));
+  Dismiss("Not saved");
   std::filesystem::remove(blocked("old"));
   Play("until tapToStartObject");
   const std::string number = IssueNumber();
@@ -192,7 +222,7 @@ TEST_F(Account, AFullDiskIsToldAndALaterTryWorks) {
   std::filesystem::create_directory(blocked("new"));
   EnterNumber(moving, number);
   Tap({"startDataTransfer"});
-  Dismiss(GetText("Title/CannotSave"));
+  Dismiss("Not saved");
   std::filesystem::remove(blocked("new"));
   ExpectToPlayAs("new", own, 702);
 }

@@ -63,7 +63,7 @@ TEST_F(TitleTest, AFullDiskUnderTheEmbeddedServerEndsNoPlayAndIsToldAsSuch) {
   Play("start\nnet 507");
   AppRestClient::Login(true);
   Play("wait 1\ngone \"Connection trouble\" 0\nrestart 1");
-  Play("until \"" + Localization::GetText("Title/CannotSave") + "\"");
+  Play("until \"Not saved\"\nwait 1\nlint");
 }
 
 TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {

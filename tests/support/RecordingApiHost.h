@@ -20,7 +20,7 @@ struct RecordingApiHost : Vessil::ApiHost {
   bool IsLoadingHeld() const override { return isLoadingHeld; }
 
   void AskRetry(Engine::Action<bool> answer) override { retryQuestions.push_back(answer); }
-  void OpenReturnTopDialog(const std::string& text) override { dialogs.push_back(text); }
+  void OpenReturnTopDialog(const std::string&, const std::string& text) override { dialogs.push_back(text); }
   void OpenDeveloperDialog(const std::string& title, const std::string& text, Engine::Action<> onAnswer) override {
     dialogs.push_back(title + ": " + text);
     onAnswer();

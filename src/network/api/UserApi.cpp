@@ -5,6 +5,8 @@
 #include "data/save/DataStore.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
+#include "engine/files/FileSystem.h"
+#include "network/Api.h"
 
 namespace Vessil::Network::Api::UserApi {
 
@@ -23,6 +25,10 @@ ServerCall UploadSaveData(bool isBackGround) {
     blob = DataStore::GenerateCompressSaveData();
     // Afterwards, when the files are read anew: it is what went into the archive that must be complete.
     if (!DataStore::CheckAuthenticationId()) throw SaveDataError("A save file is missing, or is another player's");
+  } catch (const FileError& error) {
+    Log::Error(error.what());
+    if (!isBackGround) NotSavedReturnTop();
+    co_return std::nullopt;
   } catch (const std::runtime_error& error) {
     Log::Error(error.what());
     if (!isBackGround) throw;

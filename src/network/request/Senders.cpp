@@ -55,9 +55,9 @@ void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
 bool IsServerTrouble(const HttpResponse& response) { return response.status >= 500; }
 
 /// The embedded server writes to the disk that the saves are on.
-bool IsOwnDiskFull(const HttpResponse& response) {
+bool IsOwnDiskUnwritable(const HttpResponse& response) {
   constexpr int InsufficientStorage = 507;
-  return response.status == InsufficientStorage && !ApiSession::I().launchSecret.empty();
+  return response.status == InsufficientStorage && ApiSession::I().HasOwnServer();
 }
 
 /// One attempt.
@@ -68,8 +68,8 @@ ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost, b
       co_return isSignInHost ? WebRequest::GetCognitoResultData(response) : WebRequest::GetResultData(response);
     } catch (const WebRequestErrorException& failure) {
       if (isBackground && IsServerTrouble(failure.response)) co_return std::nullopt;
-      if (IsOwnDiskFull(failure.response)) {
-        ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
+      if (IsOwnDiskUnwritable(failure.response)) {
+        NotSavedReturnTop();
         co_return std::nullopt;
       }
       ThrowFailure(failure, isSignInHost);

@@ -31,7 +31,7 @@ Task<std::optional<Store::Transaction>> DesktopStore::Purchase(std::string produ
     stored.lastId = std::max(stored.lastId + 1, SaturatingCast<std::int64_t>(Time::UnixNow() * 1000));
     stored.pending.push_back({stored.lastId, productId});
   };
-  if (!ledger.Change(add)) co_return std::nullopt;
+  if (!ledger.Change(add)) throw StoreError("The purchase could not be stored");
   co_return ledger->pending.back();
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,12 @@ enum class ProductType { Consumable };
 struct ProductDefinition {
   std::string Id;
   ProductType Type = ProductType::Consumable;
+};
+
+/// The store could not carry out what it was asked.
+class StoreError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
 };
 
 /// The app store. A paid transaction stays pending, across launches, until the game finishes it.
@@ -42,7 +49,7 @@ class Store : public Service<Store> {
   virtual Task<> Initialize(std::vector<Listing> catalogue) = 0;
   /// Blank for a product that the store does not know.
   virtual PurchaseProduct Product(const std::string& productId) const = 0;
-  /// Answers nothing unless the player paid.
+  /// Answers nothing if the player chose not to pay. Throws `StoreError` if the payment failed.
   virtual Task<std::optional<Transaction>> Purchase(std::string productId) = 0;
   /// Oldest first.
   virtual std::vector<Transaction> Pending() const = 0;

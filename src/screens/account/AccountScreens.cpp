@@ -44,7 +44,7 @@ Task<> OrCannotSave(Task<> flow) {
     co_await flow;
   } catch (const FileError& error) {
     Log::Error(error.what());
-    Api::ErrorReturnTop(Localization::GetText("Title/CannotSave"), {});
+    Api::NotSavedReturnTop();
   }
 }
 

@@ -9,6 +9,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/TextInput.h"
+#include "network/ApiSession.h"
 #include "network/OAuth2RestClient.h"
 #include "screens/account/AccountDataDialog.h"
 #include "screens/account/AccountScreens.h"
@@ -28,6 +29,8 @@ void DataTransferController::Fields(FieldList& field) {
   field("thisToOtherDataButton", thisToOtherDataButton);
   field("otherToThisDataButton", otherToThisDataButton);
   field("accountConnectRewardText", accountConnectRewardText);
+  field("connectText", connectText);
+  field("issueText", issueText);
   field("selectAccountDialog", selectAccountDialog);
   field("googleAccountButton", googleAccountButton);
   field("appleAccountButton", appleAccountButton);
@@ -80,6 +83,7 @@ void DataTransferController::SetAccountLinkRewardStatus(AccountLinkRewardStatus 
 
 void DataTransferController::OpenDialog() {
   GetNode().SetActive(true);
+  if (ApiSession::I().HasOwnServer()) DescribeOwnServer();
   const auto resume = Director::I().Storage().Get(TempKey::DataTransferResume, Resume::Nothing);
   Director::I().Storage().Remove(TempKey::DataTransferResume);
   if (resume == Resume::ThisDataTransferDialog) {
@@ -91,6 +95,13 @@ void DataTransferController::OpenDialog() {
   } else {
     OpenSelectDialog();
   }
+}
+
+void DataTransferController::DescribeOwnServer() {
+  connectText->SetText(Localization::GetText("DataTransfer/ConnectBodyLocal"));
+  issueText->SetText(Localization::GetText("DataTransfer/IssueBodyLocal"));
+  dataTransferCheckButton->GetNode().SetActive(false);
+  dataTransferNumberButton->GetNode().SetActive(false);
 }
 
 void DataTransferController::CloseDialog() { GetNode().SetActive(false); }

@@ -45,6 +45,8 @@ class DataTransferController : public Component {
 
   // The menu, and what the sign-in flows share. In DataTransferController.cpp.
   void OpenSelectDialog();
+  /// With a server that no other device can reach, there are no numbers, and the cloud save is lost with the device.
+  void DescribeOwnServer();
   /// Reloads the title to go on with `step` there, unless this is the title.
   static bool ResumesOnTitle(Resume step);
   void ListenForSignIn(Task<> (DataTransferController::*handler)(std::string code));
@@ -81,7 +83,7 @@ class DataTransferController : public Component {
 
   BaseDialog* selectDialog = nullptr;
   CommonButton *accountConnectButton = nullptr, *thisToOtherDataButton = nullptr, *otherToThisDataButton = nullptr;
-  TextEx* accountConnectRewardText = nullptr;
+  TextEx *accountConnectRewardText = nullptr, *connectText = nullptr, *issueText = nullptr;
 
   BaseDialog* selectAccountDialog = nullptr;
   CommonButton *googleAccountButton = nullptr, *appleAccountButton = nullptr;

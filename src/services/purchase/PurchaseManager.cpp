@@ -3,10 +3,13 @@
 #include <cctype>
 
 #include "core/BuildSettings.h"
+#include "core/Director.h"
+#include "core/localization/Localization.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/text/Format.h"
+#include "ui/dialog/DialogManager.h"
 
 namespace Vessil {
 
@@ -100,7 +103,13 @@ void PurchaseManager::SetPurchaseCallback(const Object* owner, PurchaseCallback 
 }
 
 Task<> PurchaseManager::Purchase(std::string productId) {
-  if (const auto transaction = co_await Store::I().Purchase(std::move(productId))) Deliver(*transaction);
+  try {
+    if (const auto transaction = co_await Store::I().Purchase(std::move(productId))) Deliver(*transaction);
+  } catch (const StoreError& error) {
+    Log::Error(error.what());
+    Director::I().Dialog().OpenDialog0(Localization::GetText("ErrorMessageList/NotSavedTitle"),
+                                       Localization::GetText("Shop/PurchaseNotSaved"));
+  }
 }
 
 void PurchaseManager::Deliver(const Store::Transaction& transaction) {

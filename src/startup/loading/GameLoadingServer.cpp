@@ -46,7 +46,7 @@ Task<> OrReturnTop(Task<TaskResult<>> work, Action<> onSuccess = {}) {
     result = co_await work;
   } catch (const FileError& error) {
     Log::Error(error.what());
-    co_return Api::ErrorReturnTop(GetText("Title/CannotSave"), {});
+    co_return Api::NotSavedReturnTop();
   }
   result.IsSuccess ? onSuccess() : Api::ErrorReturnTop(result.ErrorCode);
 }
@@ -150,7 +150,7 @@ Task<> GameLoadingManager::ServerTime() {
     Progress(ProgressType::ServerTime) = 1;
   };
   const auto onError = [this](int errorCode) {
-    if (errorCode != UnusableReply || ApiSession::I().launchSecret.empty()) return Api::ErrorReturnTop(errorCode);
+    if (errorCode != UnusableReply || !ApiSession::I().HasOwnServer()) return Api::ErrorReturnTop(errorCode);
     // The embedded server has only this device's clock to go by.
     Stop();
     AccountScreens::Tell("", "ErrorMessageList/WrongClock");
