@@ -34,7 +34,8 @@ TEST_F(DiskTest, StoresBytesInFoldersThatItCreates) {
   AtomicFolder(files, "a").Commit(std::vector<AtomicFolder::Change>{{"b", std::nullopt}, {"c", "new"}});
   EXPECT_FALSE(files.Exists("a/b"));
   EXPECT_EQ(files.Read("a/c"), "new");
-  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(files.Home() / "a"), {}), 1);
+  EXPECT_EQ(files.Read("a/index"), "c\n");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(files.Home() / "a"), {}), 2);
 }
 
 TEST_F(DiskTest, ReportsFailuresAndStaysInsideTheHome) {

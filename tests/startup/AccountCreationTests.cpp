@@ -51,7 +51,7 @@ TEST_P(InterruptedCreationTest, TheFailureIsToldAndAStartAfterAKillFinishesTheJo
   fs::copy(folder / "home", folder / "killed", fs::copy_options::recursive);
 
   Launch("killed");
-  Play("start ResourceCheck");
+  Play("until tapToStartObject\nwait 1\ngone SaveDataBreakDialog 0\nstart ResourceCheck");
   ExpectCompletePlayer();
   EXPECT_EQ(Trace().find("/users/create") != std::string::npos, id.empty());
 }

@@ -103,9 +103,8 @@ TEST_P(AnyLostFile, ThePlayerPlaysOnOrIsToldAndHasAWayBack) {
 
     const bool holdsProgress =
         isSave && std::ranges::count(Kinds{UserIdBackUp, UserSetting, Cooperation}, save->Kind) == 0;
-    const bool needsWayBack = holdsProgress && (mishap.damage || save->HasOwnerMarker || save->Kind == UserData);
     Kinds mayBeLost = isSave ? Kinds{save->Kind} : Kinds{};
-    if (needsWayBack) {
+    if (holdsProgress) {
       ASSERT_TRUE(isTold);
       EXPECT_EQ(Shows("screenButton"), !mishap.damage && save->Kind == UserData);
       if (mishap.damage) EXPECT_EQ(Read("hurt/" + path), bytes);
@@ -114,9 +113,9 @@ TEST_P(AnyLostFile, ThePlayerPlaysOnOrIsToldAndHasAWayBack) {
       mayBeLost = mishap.usesCloudSave ? Kinds{} : Kinds{save->Kind, UserData, Cooperation};
     }
 
-    Play(needsWayBack && mishap.usesCloudSave ? "start ResourceCheck" : "start\nrestart 1\nstart ResourceCheck");
+    Play(holdsProgress && mishap.usesCloudSave ? "start ResourceCheck" : "start\nrestart 1\nstart ResourceCheck");
     for (const SaveFileKind kind : Lost()) EXPECT_THAT(mayBeLost, testing::Contains(kind));
-    EXPECT_EQ(DataStore::User::LoadUserId() == id, !needsWayBack || mishap.usesCloudSave);
+    EXPECT_EQ(DataStore::User::LoadUserId() == id, !holdsProgress || mishap.usesCloudSave);
     EXPECT_GE(DataStore::Login::LoadLoginCount(), loginCount);
     EXPECT_EQ(Localization::Language(), LocalizeType::English);
     EXPECT_FALSE(SaveStore::I().HasBrokenFile()) << "play would go unsaved";
@@ -153,8 +152,9 @@ TEST_F(LostFile, ASignInLinkedAfterTheLossUploadsNothingAndLeadsToTheGoodSave) {
 TEST_F(LostFile, TheSavesAloneCarryAnAccountToANewMachineEvenWhileItIsLocked) {
   Play("restart 86400\nstart\nrestart 1\nuntil tapToStartObject");
   ASSERT_EQ(DataStore::Login::LoadLoginCount(), 2);
-  Tap({"changeDeviceButton", "thisToOtherDataButton", "dataTransferCheckButton"});
-  Play("until numberText");
+  // As older versions let a player do, though no other device could use the number.
+  DataStore::User::SaveTransferId("ABCD2345");
+  DataStore::User::SaveAccountLock(true);
   game.reset();
   fs::create_directory(folder / "new");
   fs::copy(folder / "home/saves", folder / "new/saves");
@@ -178,6 +178,14 @@ TEST_F(LostFile, TheSignInThatLeadsBackIsNotCalledUnsafeOnTheGamesOwnServer) {
   Tap({"changeDeviceButton", "accountConnectButton", "googleAccountButton"});
   Play("until \"Sign in as Amber\"\ntexts");
   EXPECT_THAT(output.str(), testing::AllOf(HasSubstr("Amber"), Not(HasSubstr("protect nothing"))));
+}
+
+TEST_F(LostFile, TheGamesOwnServerPromisesNothingToAnotherDevice) {
+  Tap({"changeDeviceButton", "accountConnectButton"});
+  Play("until \"" + Localization::GetText("DataTransfer/ConnectBodyLocal") + "\"\nwait 1\nback\nwait 1");
+  Tap({"thisToOtherDataButton"});
+  Play("until \"" + Localization::GetText("DataTransfer/IssueBodyLocal") + "\"\nwait 1");
+  EXPECT_FALSE(Shows("dataTransferCheckButton"));
 }
 
 TEST_F(LostFile, TheSupportPageNamesTheUserFile) {

@@ -144,6 +144,27 @@ TEST_F(Rebirth, AKillAtAnyFileOperationLeavesTheOldLifeOrTheNewOneWhole) {
   }
 }
 
+TEST_F(Rebirth, AFullDiskLosesNothingThatWasWaitingToBeSaved) {
+  for (int operation = 0, isFull = true; isFull; ++operation) {
+    SCOPED_TRACE(operation);
+    FaultyFileSystem files;
+    SaveStore store(files);
+    Reincarnation::SaveReincarnationReset(true);
+    Sync();
+    Guardian::SaveSpiritLevel(77);
+    files.FailAfter(operation, FaultyFileSystem::Fault::FullDisk);
+    try {
+      ReincarnationReset::Commit();
+    } catch (const FileError&) {
+    }
+    isFull = files.HasFailed();
+    files.Recover();
+    ReincarnationReset::Commit();
+    store.CloseAll();
+    ASSERT_EQ(std::tuple(Guardian::LoadSpiritLevel(), Reincarnation::LoadReincarnationCount()), std::tuple(77, 1));
+  }
+}
+
 TEST_F(Rebirth, WaitsWhileASaveFileIsBroken) {
   Stage::SaveMaxStageId(77);
   Reincarnation::SaveReincarnationReset(true);

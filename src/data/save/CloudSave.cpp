@@ -38,7 +38,7 @@ std::string GenerateCompressSaveData() {
   return Base64::Encode(Zip::Write(entries));
 }
 
-bool OverWrite(std::string_view saveData, std::string_view etag) {
+bool OverWrite(std::string_view saveData, std::string_view etag, const Json::Members& userData) {
   if (Cryption::GetMD5Hash(saveData) != etag) {
     Log::Info("ファイルが欠損しています。");
     return false;
@@ -51,13 +51,18 @@ bool OverWrite(std::string_view saveData, std::string_view etag) {
     const auto entry = std::ranges::find(entries, GetSaveFileName(file.Kind), &Zip::Entry::Name);
     if (entry != entries.end()) snapshot[IndexOf(file.Kind)] = std::move(entry->Contents);
   }
-  SaveStore::I().Import(std::move(snapshot));
+  SaveStore::I().Import(std::move(snapshot), userData);
   ResetSettings();
   return true;
 }
 
-bool CloudSaveHolds(std::string_view saveData, SaveFileKind kind) {
-  return std::ranges::count(Unpack(saveData), GetSaveFileName(kind), &Zip::Entry::Name) > 0;
+bool TakeOver(std::string_view saveData, std::string_view etag, const Takeover& takeover) {
+  return OverWrite(saveData, etag,
+                   {{"Id", takeover.UserId},
+                    {"PassWord", takeover.Password},
+                    {"PendingTakeoverId", takeover.TransferId},
+                    {"TransferId", ""},
+                    {"AccountLock", false}});
 }
 
 }  // namespace Vessil::Data::DataStore

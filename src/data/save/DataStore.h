@@ -62,11 +62,20 @@ bool CheckAuthenticationId();
 /// Syncs, then packs the stored files for the cloud save as a zip archive in Base64. Throws `SaveDataError` while one
 /// of them is broken.
 std::string GenerateCompressSaveData();
-/// Replaces every save file from such a text. False when its MD5 text is not `etag`; throws `SaveDataError` when it
-/// cannot be read. Either way nothing has changed.
-bool OverWrite(std::string_view saveData, std::string_view etag);
-/// Whether such a text has that file in it. Throws `SaveDataError` when it cannot be read.
-bool CloudSaveHolds(std::string_view saveData, SaveFileKind kind);
+/// Replaces every save file from such a text, with `userData` put into the user file. False when its MD5 text is not
+/// `etag`; throws `SaveDataError` when it cannot be read, or lacks the user file to put that into. Either way nothing
+/// has changed.
+bool OverWrite(std::string_view saveData, std::string_view etag, const Json::Members& userData = {});
+
+/// What makes a transferred account this device's.
+struct Takeover {
+  std::string UserId;
+  std::string Password;
+  std::string TransferId;
+};
+/// The same, with the account unlocked and its number pending. It is one commit, because the password lasts only if
+/// that number is completed, and until then the password in the text works on the old device too.
+bool TakeOver(std::string_view saveData, std::string_view etag, const Takeover& takeover);
 
 #define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
   void Save(const Type& value);                          \
@@ -79,9 +88,6 @@ void WipeLife();
 
 namespace User {
 void DeleteTransferId();
-/// Makes a transferred account this device's, unlocked, with its number pending. It is one write, because the password
-/// lasts only if that number is completed, and completing it ends every other password.
-void SaveTakeover(const std::string& id, const std::string& password, const std::string& transferId);
 }  // namespace User
 
 namespace Login {

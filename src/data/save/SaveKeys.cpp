@@ -35,15 +35,6 @@ void WipeLife() {
 
 void User::DeleteTransferId() { DeleteData(SaveFileKind::UserData, "TransferId", true); }
 
-void User::SaveTakeover(const std::string& id, const std::string& password, const std::string& transferId) {
-  constexpr SaveFileKind File = SaveFileKind::UserData;
-  SaveData(File, "Id", id, false);
-  SaveData(File, "PassWord", password, false);
-  SaveData(File, "PendingTakeoverId", transferId, false);
-  SaveData(File, "AccountLock", false, false);
-  DeleteTransferId();
-}
-
 void Login::SaveLoginCount(int count) {
   if (count == LoadLoginCount()) return;
   SaveNormalFirstLogin(true);

@@ -94,31 +94,38 @@ std::optional<std::string> SaveStore::ReadStored(SaveFileKind kind) { return fol
 void SaveStore::ReplaceStored(SaveFileKind kind, std::optional<std::string> bytes) {
   cache[IndexOf(kind)] = {};
   changed.reset(IndexOf(kind));
-  const AtomicFolder::Change change{GetSaveFileName(kind), std::move(bytes)};
-  folder.Commit({&change, 1});
+  folder.Commit({{GetSaveFileName(kind), std::move(bytes)}});
 }
 
 SaveStore::Snapshot SaveStore::Export() {
   Snapshot snapshot;
   for (const SaveFileInfo& file : SaveFiles) {
-    if (cache[IndexOf(file.Kind)].Status == State::Broken && IsEssential(file.Kind)) {
+    auto& bytes = snapshot[IndexOf(file.Kind)] = ReadStored(file.Kind);
+    const bool isLost = !bytes && folder.Lists(GetSaveFileName(file.Kind));
+    if ((isLost || cache[IndexOf(file.Kind)].Status == State::Broken) && IsEssential(file.Kind)) {
       throw SaveDataError(fmt::format("The {} save file is broken", file.Name));
     }
-    snapshot[IndexOf(file.Kind)] = ReadStored(file.Kind);
   }
   Verify(snapshot);
   return snapshot;
 }
 
-void SaveStore::Import(Snapshot snapshot) {
+void SaveStore::Import(Snapshot snapshot, const Json::Members& userData) {
   Verify(snapshot);
+  if (!userData.empty()) {
+    std::optional<std::string>& bytes = snapshot[IndexOf(SaveFileKind::UserData)];
+    if (!bytes) throw SaveDataError("There is no user file");
+    Json document = cipher.Decode(SaveFileKind::UserData, *bytes);
+    for (const auto& [key, value] : userData) document.Set(key, value);
+    bytes = cipher.Encode(SaveFileKind::UserData, document);
+  }
   std::vector<AtomicFolder::Change> changes;
   for (const SaveFileInfo& file : SaveFiles) {
     changes.push_back({GetSaveFileName(file.Kind), std::move(snapshot[IndexOf(file.Kind)])});
   }
   // First, because a commit that throws may still have happened, and the old contents must not be saved over it.
   CloseAll();
-  folder.Commit(changes);
+  folder.Commit(std::move(changes));
 }
 
 Json* SaveStore::Open(SaveFileKind kind) {
@@ -126,7 +133,11 @@ Json* SaveStore::Open(SaveFileKind kind) {
   if (file.Status == State::Closed) {
     try {
       const auto bytes = ReadStored(kind);
+      const bool isListed = folder.Lists(GetSaveFileName(kind));
+      if (!bytes && isListed) throw SaveDataError(fmt::format("The {} save file has gone", InfoOf(kind).Name));
       file = {State::Open, bytes ? cipher.Decode(kind, *bytes) : Json::Object()};
+      // From before there was an index: the next save puts it there.
+      if (bytes && !isListed) changed.set(IndexOf(kind));
     } catch (const std::runtime_error& error) {
       MarkBroken(kind, error.what());
     }
@@ -142,7 +153,7 @@ void SaveStore::Write(KindSet kinds) {
       changes.push_back({GetSaveFileName(file.Kind), cipher.Encode(file.Kind, *document)});
     }
   }
-  folder.Commit(changes);
+  folder.Commit(std::move(changes));
 }
 
 void SaveStore::Verify(const Snapshot& snapshot) const {

@@ -14,8 +14,8 @@
 namespace Vessil::Data {
 
 /// The state behind `DataStore`: the open save files, and which of them have changed. The application owns one, and
-/// so can a test: `MemoryFileSystem files; SaveStore store{files};`. A file that fails to open is broken until it is
-/// closed: it reads as empty, ignores changes and is never written over.
+/// so can a test: `MemoryFileSystem files; SaveStore store{files};`. A file that fails to open, or that was stored and
+/// has gone, is broken until it is closed: it reads as empty, ignores changes and is never written over.
 class SaveStore : public Service<SaveStore> {
  public:
   /// The stored bytes of every kind, by `IndexOf`; nothing where there is no file.
@@ -47,8 +47,9 @@ class SaveStore : public Service<SaveStore> {
 
   /// Every stored file. Throws `SaveDataError` while one is broken, so that it cannot displace a good cloud copy.
   Snapshot Export();
-  /// Replaces all the stored files at once. Throws `SaveDataError`, changing nothing, if one of them would not open.
-  void Import(Snapshot snapshot);
+  /// Replaces all the stored files at once, with `userData` put into the user file. Throws `SaveDataError`, changing
+  /// nothing, if one of them would not open or there is no user file to put it into.
+  void Import(Snapshot snapshot, const Json::Members& userData = {});
 
   /// Opens the save-broken dialog; called once each time a file turns out to be broken.
   Action<> OnFileBroken;

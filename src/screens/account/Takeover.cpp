@@ -46,10 +46,9 @@ class BorrowedLogin {
   bool isKept = false;
 };
 
-bool TryOverWrite(const SaveData& download) {
+bool TryTakeOver(const SaveData& download, const DataStore::Takeover& takeover) {
   try {
-    return DataStore::CloudSaveHolds(download.Data, SaveFileKind::UserData) &&
-           DataStore::OverWrite(download.Data, download.MD5);
+    return DataStore::TakeOver(download.Data, download.MD5, takeover);
   } catch (const FileError&) {
     throw;  // It may still have happened, which only a new start can tell.
   } catch (const std::runtime_error& error) {
@@ -170,13 +169,11 @@ Task<bool> DataTransferController::ReplaceSave(std::string password) {
   const auto download = co_await CallbackAwait<SaveData>(UserRestClient::DownloadSaveData);
   if (!Succeeded(download)) co_return false;
   // A session that expired meanwhile was renewed with the stored credentials, and fetched this device's own save.
-  if (ApiSession::I().jwt != session || !TryOverWrite(download.ResultData)) {
+  if (ApiSession::I().jwt != session || !TryTakeOver(download.ResultData, {userId, password, transferId})) {
     Dialogs().HideLoadingDialogManual();
     Tell("DataTransfer/Error", "DataTransfer/SaveDataBreakError");
     co_return false;
   }
-  // In this order, so that what could not be written is forgotten: the next step ends the password that is on disk.
-  DataStore::User::SaveTakeover(userId, password, transferId);
   login.Keep();
   Director::I().UserCommon().StatusUpdate();
   co_return true;

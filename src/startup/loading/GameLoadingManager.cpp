@@ -58,8 +58,7 @@ void Refuse(std::string_view titleTerm, std::string_view bodyTerm) {
 
 void RefuseUnsaved(const FileError& error) {
   Log::Error(error.what());
-  Director::I().Dialog().HideLoadingDialogManual();
-  Refuse("ErrorMessageList/Error", "Title/CannotSave");
+  Api::NotSavedReturnTop();
 }
 
 }  // namespace
@@ -123,10 +122,10 @@ void GameLoadingManager::CheckSave() {
   const bool isBroken = SaveStore::I().HasBrokenFile();
   const bool isIncomplete = isCreateCompleteAccount && !DataStore::CheckAuthenticationId();
   // With no user file at all, a tap makes a new account of what is left. An unreadable one must not pass for that.
-  const bool hasOwner = !DataStore::User::LoadUserId().empty() || SaveRepair::IsBroken(SaveFileKind::UserData);
-  isStopped = hasOwner && (isBroken || isIncomplete);
+  const bool hasUserFile = DataStore::IsExistFile(SaveFileKind::UserData);
+  isStopped = hasUserFile && (isBroken || isIncomplete);
 
-  const bool hasLostAccount = !isCreateCompleteAccount && !DataStore::UserIdBackUp::LoadUserId().empty();
+  const bool hasLostAccount = !hasUserFile && !DataStore::UserIdBackUp::LoadUserId().empty();
   if (isBroken || hasLostAccount) {
     Director::I().Dialog().OpenSaveDataBreakDialog();
   } else if (isIncomplete) {
@@ -210,8 +209,6 @@ Task<> GameLoadingManager::OnMasterDataLoadComplete() {
     try {
       if (ReincarnationReset::Commit()) Start(this, ReincarnationReset::Report([this] { return isLogin; }));
     } catch (const FileError& error) {
-      // The files on disk hold one life or the other; what is in memory must not be reset a second time.
-      SaveStore::I().CloseAll();
       co_return RefuseUnsaved(error);
     }
   }

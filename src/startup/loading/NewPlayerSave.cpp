@@ -14,9 +14,9 @@ namespace {
 
 void SetEarlierPlayerAside() {
   // The id's file may be gone as well, but no player is without a weapon.
-  if (!DataStore::IsExistFile(SaveFileKind::UserIdBackUp) && !DataStore::IsExistFile(SaveFileKind::WeaponStatus))
-    return;
-  SaveRepair::CopyAside();
+  if (DataStore::IsExistFile(SaveFileKind::UserIdBackUp) || DataStore::IsExistFile(SaveFileKind::WeaponStatus)) {
+    SaveRepair::CopyAside();
+  }
   // The new account takes over whatever can be read.
   for (const SaveFileInfo& file : SaveFiles) {
     if (SaveRepair::IsBroken(file.Kind)) DataStore::DeleteFile(file.Kind);

@@ -9,6 +9,7 @@
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "engine/base/Log.h"
+#include "engine/files/FileSystem.h"
 #include "engine/task/Waits.h"
 #include "network/UserRestClient.h"
 #include "services/notifications/NotificationManager.h"
@@ -98,7 +99,8 @@ void RenewEquipment() {
 
 bool Commit() {
   if (!Reincarnation::LoadReincarnationReset()) return false;
-  // Whatever else is waiting goes first, so that giving up below drops only the reset's own changes.
+  // Whatever else is waiting goes first, so that giving up below drops only the reset's own changes. If this fails, it
+  // goes on waiting.
   Sync();
 
   const PreviousLifeRecord record = PreviousLifeRecord::Build();
@@ -118,7 +120,13 @@ bool Commit() {
     SaveStore::I().CloseAll();
     return false;
   }
-  Sync();
+  try {
+    Sync();
+  } catch (const FileError&) {
+    // The files on disk hold one life or the other; what is in memory must not be reset a second time.
+    SaveStore::I().CloseAll();
+    throw;
+  }
   return true;
 }
 

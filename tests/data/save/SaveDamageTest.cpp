@@ -80,12 +80,14 @@ TEST_F(SaveDamageTest, AOneFileWriteIsAtomic) {
   ExpectAllOrNothing(Uniform(1), after, [] { SaveData(SaveFileKind::UserData, "Number", 2, true); });
 }
 
-TEST_F(SaveDamageTest, ARestoreReplacesAndDeletesAllFilesOrNone) {
+TEST_F(SaveDamageTest, ARestoreReplacesAndDeletesAllFilesOrNoneAndSoDoesATakeover) {
   State cloud = Uniform(2);
   cloud[IndexOf(SaveFileKind::Pass)] = 0;
   Install(cloud);
   const std::string text = GenerateCompressSaveData();
   ExpectAllOrNothing(Uniform(1), cloud, [&] { Restore(text); });
+  cloud[IndexOf(SaveFileKind::UserData)] = 3;
+  ExpectAllOrNothing(Uniform(1), cloud, [&] { OverWrite(text, Cryption::GetMD5Hash(text), {{"Number", 3}}); });
 }
 
 TEST_F(SaveDamageTest, TheNextSyncEvenOfOneFileMakesUpForAFailedOne) {
@@ -135,6 +137,30 @@ TEST_F(SaveDamageTest, AnyDamageOpensTheDialogOnceAndLeavesTheFileAlone) {
     ASSERT_THROW(GenerateCompressSaveData(), SaveDataError);
     ASSERT_EQ(brokenDialogs, 1);
     ASSERT_EQ(files.Files()[path], damaged);
+  }
+}
+
+TEST_F(SaveDamageTest, AFileThatHasGoneIsBrokenUnlessNothingSaysThatItWasWritten) {
+  const std::string path = PathOf(SaveFileKind::StageData);
+  for (const bool isFromBeforeTheIndex : {false, true}) {
+    Install(Uniform(1));
+    if (isFromBeforeTheIndex) {
+      files.Files().erase("saves/index");
+      Restart();
+      ASSERT_EQ(Current(), Uniform(1));
+      DataStore::Sync();
+    }
+    files.Files().erase(path);
+    Restart();
+    Change(Uniform(2));
+    DataStore::Sync();
+    EXPECT_THROW(GenerateCompressSaveData(), SaveDataError);
+    EXPECT_EQ(brokenDialogs, 1);
+    EXPECT_FALSE(files.Files().contains(path));
+
+    DeleteFile(SaveFileKind::StageData);
+    Change(Uniform(3));
+    EXPECT_EQ(Current(), Uniform(3)) << "once given up, it starts over";
   }
 }
 
