@@ -58,6 +58,9 @@ TEST_F(GuardianTest, TheMainGuardianDecidesWhichSubSlotsCount) {
   EXPECT_EQ(bossDamage(), 20);
   EXPECT_FALSE(Guardians().AddEquipmentId(600003, -1));
   EXPECT_EQ(Guardians().GetEquipIndex(600003), 2);
+  Guardians().RemoveEquipmentId(600001);
+  EXPECT_TRUE(Guardians().AddEquipmentId(600001, -1)) << "one that waits in a closed slot takes up no open one";
+  EXPECT_EQ(Guardians().GetEquipIndex(600001), 1);
 
   Guardians().RemoveEquipmentId(600001);
   Reload();

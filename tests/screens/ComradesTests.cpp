@@ -1,5 +1,6 @@
 #include "core/utility/NumberUnit.h"
 #include "engine/skeleton/SkeletonGraphic.h"
+#include "engine/widgets/CanvasGroup.h"
 #include "engine/widgets/ScrollView.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
@@ -235,6 +236,10 @@ TEST_F(ComradesTest, GuardiansAreDraggedOnlyIntoOpenSlots) {
 
   Drag(Slot(1), CenterOf(Cell(3)));
   EXPECT_FALSE(Guardians().IsEquip(sub.Id()));
+
+  Drag(Cell(1), CenterOf(Slot(0)));
+  const Node& padlock = *Slot(1).GetNode().FindDescendant("lockObject");
+  EXPECT_TRUE(padlock.IsActiveInHierarchy() && padlock.GetComponent<CanvasGroup>()->Alpha() == 1) << "closed again";
 }
 
 TEST_F(ComradesTest, ClosingTheTabDuringADragOrASlotsOpeningLeavesNothingHalfDone) {

@@ -226,6 +226,12 @@ TEST_F(DetailsTest, AGuardiansSlotsOpenOnlyInItsTabsView) {
   Shot("guardian");
   Tap("guardianSlotButtonList");
   EXPECT_TRUE(shiba.IsOpenSlot(0));
+  Give(600002);
+  dialog.OpenEquipDialog(*player->GuardianStatusController().GetData(600002), true, true, {});
+  engine.Wait(1.5);
+  EXPECT_TRUE(Visible("limitBreakCountText")) << "the slot was still opening when the arrow was tapped";
+  dialog.OpenEquipDialog(shiba, true, true, {});
+  engine.Wait(0.5);
 
   EXPECT_EQ(ColorOf("costText"), ColorDefine::Red);
   Tap("levelUpButton");

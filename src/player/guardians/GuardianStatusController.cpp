@@ -110,11 +110,11 @@ bool GuardianStatusController::AddEquipmentId(int equipmentId, int index) {
   slots.Remove(equipmentId);
   Dirty();
   if (!IsOpenSlot(index)) {
-    if (EquipCount() >= PossibleEquipCount()) {
+    index = EmptyIndex();
+    if (index < 0) {
       if (lastIndex >= 0) slots.Set(lastIndex, guardian);
       return false;
     }
-    index = EmptyIndex();
   }
   if (const GuardianStatusData* occupant = slots.At(index)) RemoveEquipmentId(occupant->Id());
   slots.Set(index, guardian);

@@ -52,6 +52,8 @@ void GuardianStatusDialog::Open(GuardianStatusData& data, bool isEquipView, Acti
   SetStatusData(&data);
   buttonParent->SetActive(isEquipView);
   isSlotOpenLock = !isEquipView;
+  // One that is still opening belongs to the guardian shown before.
+  for (GuardianSlotButton* slot : guardianSlotButtonList) slot->EndAnimation();
   ShowName(data);
   LoadSkeleton();
   levelUpEffect->Stay();

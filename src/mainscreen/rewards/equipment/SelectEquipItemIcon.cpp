@@ -49,10 +49,10 @@ void SelectEquipItemIcon::StartOpenAnimation() {
 }
 
 void SelectEquipItemIcon::EndOpenAnimation() {
+  // Disabled, it is back at its start, but has yet to take that pose: in its last one the lock has burst.
   animator->SetEnabled(false);
-  animationEffectParent->SetActive(false);
+  animator->Update(0);
   if (!std::exchange(isAnimation, false)) return;
-  buttonParent->SetScale(1);
   SetLock(false, true);
   OnOpened.Raise();
 }
@@ -82,8 +82,6 @@ void SelectEquipItemIcon::Fields(FieldList& field) {
   field("statusObject", statusObject);
   field("noticeIcon", noticeIcon);
   field("animator", animator);
-  field("animationEffectParent", animationEffectParent);
-  field("buttonParent", buttonParent);
 }
 
 void SelectEquipItemIcon::ClipMethods(ClipMethodList& method) {

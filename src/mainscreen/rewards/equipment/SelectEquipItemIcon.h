@@ -68,7 +68,6 @@ class SelectEquipItemIcon : public ItemIcon,
   Image* whiteCoverImage = nullptr;
   Node* statusObject = nullptr;
   Animator* animator = nullptr;
-  Node *animationEffectParent = nullptr, *buttonParent = nullptr;
   bool isEquip = false;
 };
 

@@ -38,15 +38,11 @@ void GuardianSlotButton::StartOpenAnimation() {
 }
 
 void GuardianSlotButton::EndAnimation() {
-  if (std::exchange(isAnimation, false)) {
-    // A stopped animator leaves its last pose, in which the lock has shrunk away.
-    animator->Play("Stay");
-    animator->Update(0);
-    buttonParent->SetScale(1);
-    SetData(false, index, 0, 0);
-  }
+  // Disabled, it is back at its start, but has yet to take that pose: in its last one the lock has shrunk away.
   animator->SetEnabled(false);
+  animator->Update(0);
   animationEffectParent->SetActive(false);
+  if (std::exchange(isAnimation, false)) SetData(false, index, 0, 0);
 }
 
 void GuardianSlotButton::Enabled() { EndAnimation(); }
@@ -60,7 +56,6 @@ void GuardianSlotButton::Fields(FieldList& field) {
   field("animator", animator);
   field("animationEffectParent", animationEffectParent);
   field("openEffect", openEffect);
-  field("buttonParent", buttonParent);
 }
 
 void GuardianSlotButton::ClipMethods(ClipMethodList& method) {

@@ -23,14 +23,14 @@ class GuardianSlotButton : public Component, public ClipListener {
   /// As a mere picture.
   void SetData(bool isLock, int limitBreakCount) { SetData(isLock, 0, limitBreakCount, 0); }
   void StartOpenAnimation();
+  /// At once, if it is playing, with the slot left open.
+  void EndAnimation();
 
   void Fields(FieldList& field) override;
   void ClipMethods(ClipMethodList& method) override;
   void Enabled() override;
 
  private:
-  void EndAnimation();
-
   CommonButton* button = nullptr;
   std::vector<Node*> lockObjectList;
   TextEx* limitBreakCountText = nullptr;
@@ -39,7 +39,6 @@ class GuardianSlotButton : public Component, public ClipListener {
   Animator* animator = nullptr;
   Node* animationEffectParent = nullptr;
   SkeletonGraphic* openEffect = nullptr;
-  Node* buttonParent = nullptr;
   int index = 0;
   bool isAnimation = false;
 };
