@@ -16,7 +16,7 @@ enum class TempKey {
   CooperationAchievementList,  ///< `std::vector<CooperationAppMissionData>`
   NoticeInfoList,              ///< `std::vector<NoticeData>`
   DataTransferResume,          ///< The account screen's note to its successor on the title.
-  RankingLessonBegun,          ///< Present from the first attempt at the ranking lesson.
+  RankingLobbyAwaited,         ///< Present while the ranking lobby waits for its server, and ever since it did in vain.
 };
 
 /// What one scene leaves for a later one, such as what the loading scene fetched from the server for the game scene.

@@ -1,6 +1,7 @@
 // The lobby and the server: opening, starting a battle, and the turn from one league to the next.
 
 #include "core/Director.h"
+#include "core/TemporaryDataStorage.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
@@ -21,8 +22,10 @@ using Localization::GetText;
 
 Task<> RankingBattleDialog::Open(std::optional<NumeralEx> score, NumeralEx highScore) {
   Director::I().Dialog().ShowLoadingDialogManual();
+  Director::I().Storage().Add(TempKey::RankingLobbyAwaited, true);
   if (!co_await CheckMaintenance()) co_return OnOpenFailed.Raise();
   if (!co_await FetchLeague()) co_return OnOpenFailed.Raise();
+  Director::I().Storage().Remove(TempKey::RankingLobbyAwaited);
   Director::I().Dialog().HideLoadingDialogManual();
 
   isOpenRankingBattle = Ranking().IsHeld();

@@ -160,6 +160,7 @@ class TutorialManager : public TutorialGuide {
   Task<> ExplainGold();
   Task<> BuyLevels(HeroStatusType type, int mission);
   Task<> BossPhrase();
+  Task<> IntroduceBoss();
   Task<> ExplainBoss();
   /// Guides up to that kind's first mission, teaches it with the battle held, and guides to its claim.
   Task<> Chapter(MissionType anchor, Task<> steps);

@@ -19,7 +19,7 @@ namespace Vessil::MainGame::Tutorial {
 Task<> TutorialManager::StartRankingBattleTutorial() {
   co_await ReleaseWait(ReleaseContentDefine::RankingBattleContent());
   // A lobby in trouble sends its visitors to the title. If they were led there at every start, they could not play on.
-  if (Director::I().Storage().Exists(TempKey::RankingLessonBegun)) co_return;
+  if (Director::I().Storage().Exists(TempKey::RankingLobbyAwaited)) co_return;
   co_await Run(TutorialType::RankingBattleTutorial, RankingBattleSteps());
 }
 
@@ -29,7 +29,6 @@ Task<> TutorialManager::RankingBattleSteps() {
   bool hasFailed = false;
   lobby.OnOpenFailed.Subscribe(&listener, [&hasFailed] { hasFailed = true; });
 
-  Director::I().Storage().Add(TempKey::RankingLessonBegun, true);
   GoHome();
   OpenDialog("RankingBattleTutorial_1", Lower);
   co_await PointAt(uIManager->RankingBattleButton(), [&] { return hasFailed || Shown(lobby)(); });

@@ -140,18 +140,23 @@ Task<> TutorialManager::BuyLevels(HeroStatusType type, int mission) {
 }
 
 Task<> TutorialManager::BossPhrase() {
-  const auto isBeaten = [this] { return IsFirstBossBeaten(Player()); };
+  Start(this, IntroduceBoss());
+  co_await GuideUntil([this] { return IsFirstBossBeaten(Player()) && isBattle && IsPossibleStartTutorial(); });
+  OpenDialog("StartTutorial_9");
+  co_await WaitUntil(Input::WasPointerReleased);
+  co_await CloseDialogAsync();
+}
+
+// A player who took their time over the gold may be past the first boss already. The next one will do, whatever chapter
+// has come by then.
+Task<> TutorialManager::IntroduceBoss() {
   const auto isBossNear = [this] {
     const SoldierUnitBase* nearest = enemyUnitManager->GetLeaderUnit(*allyUnitManager->HeroUnit(), SightRange);
     return nearest && static_cast<const EnemyUnit*>(nearest)->EnemyParameter().IsBoss();
   };
-  co_await GuideUntil([&] { return isBeaten() || (isBossNear() && IsPossibleStartTutorial()); });
-  // A player who took their time over the gold may be past the boss already.
-  if (!isBeaten()) co_await Hold(ExplainBoss());
-  co_await GuideUntil([&] { return isBeaten() && isBattle && IsPossibleStartTutorial(); });
-  OpenDialog("StartTutorial_9");
-  co_await WaitUntil(Input::WasPointerReleased);
-  co_await CloseDialogAsync();
+  co_await WaitUntil([&] { return isBossNear() && IsPossibleStartTutorial(); });
+  const Finally claim = Claim(TutorialType::StartTutorial);
+  co_await Hold(ExplainBoss());
 }
 
 Task<> TutorialManager::ExplainBoss() {
