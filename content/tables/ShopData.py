@@ -65,7 +65,7 @@ perks("LabReinforcePack", SEA, 5000, Boost.ResearchRateUp, Boost.ResearchFailure
 add("KobanPack", "DailyGreatValue", "Vertical1", GOLD, 0, [(LargeGold, 12), (Gem, 400)], "Daily")
 add("MatatabiPack", "DailyGreatValue", "Vertical1", LEAF, 0, [(LargeMatatabi, 12), (Gem, 400)], "Daily")
 add("ProteinPack", "DailyGreatValue", "ItemEnumerationNoneDescription", ROSE, 0, [(Protein, 1500), (Gem, 1000)],
-    "Daily", needs=Protein)
+    "Daily")
 
 for number in range(21, 25):
     add("UltimatePack", "LimitTimePack", "ItemEnumeration1", ROSE, 0,
@@ -80,6 +80,5 @@ for step in range(3):
 add("DungeonPack", "DungeonPack", "HorizontalLine", SEA, 0, [(DungeonTicket5, 15), (Gem, 4500)], "Weekly")
 add("UniqueDungeonPack", "DungeonPack", "Vertical2", LEAF, 0, [(DungeonTicket5, 2), (Gem, 500)], "Daily")
 add("PremiumDungeonPack", "DungeonPack", "Vertical2", PLUM, 0, [(DungeonTicket5, 7), (Gem, 2000)], "Weekly", limit=2)
-add("LabItemPack", "LabPack", "Vertical2", SEA, 0, [(LabItem3, 500), (Gem, 800)], "Weekly", limit=3, needs=CleanShell)
-add("LuxuryLabItemPack", "LabPack", "Vertical2", GOLD, 0, [(RareLabItem3, 300), (Gem, 1200)], "Weekly", limit=3,
-    needs=CleanShell)
+add("LabItemPack", "LabPack", "Vertical2", SEA, 0, [(LabItem3, 500), (Gem, 800)], "Weekly", limit=3)
+add("LuxuryLabItemPack", "LabPack", "Vertical2", GOLD, 0, [(RareLabItem3, 300), (Gem, 1200)], "Weekly", limit=3)
