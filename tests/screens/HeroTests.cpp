@@ -88,6 +88,21 @@ TEST_F(HeroChannel, EachKindOfGearKeepsItsOwnScrollPosition) {
   EXPECT_EQ(grid.GetPosition().y, 132);
 }
 
+TEST_F(HeroChannel, TheGridGlidesToTheStrongestPieceEvenIfItHasJustBeenMerged) {
+  Start();
+  const WeaponStatusController& weapons = Player().WeaponStatusController();
+  auto& grid = channel->WeaponArmorContent().ReinforceIconScroll();
+  Own(100010, 900'000);
+  Open(Weapon);
+  const Vec2 before = grid.GetPosition();
+  Tap("allLevelUpButton");
+  engine.Wait(1);
+  const Vec2 after = grid.GetPosition();
+  EXPECT_NE(after, before);
+  grid.SetCenter(weapons.GetDataIndex(*weapons.GetHighestStatusData()));
+  EXPECT_EQ(grid.GetPosition(), after);
+}
+
 TEST_F(HeroChannel, TheTacticsDialogStepsByIdAndEquipsWhatItShows) {
   Start();
   Own(500002);

@@ -29,7 +29,6 @@ class ReinforceLevelUpItemIconScroll : public CommonInfinityScroll<ReinforceLeve
   /// Keeps to the caller's own list, which must outlive the grid: its changes show whenever cells are bound.
   void SetEquipmentIdList(const std::vector<int>& ids);
   void SetEquipmentIdList(std::vector<int>&& ids);
-  int MaxPowerItemId() const { return maxPowerItemId; }
   void SetMaxStatusItemData(int id);
   void SetSelectData(const LevelUpItemStatusData* item);
 

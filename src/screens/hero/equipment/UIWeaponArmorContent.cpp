@@ -61,7 +61,7 @@ void UIWeaponArmorContent::Watch(IWeaponArmorStatusController& family, NoticeIco
   family.OnItemPointLevelUp.Subscribe(this, [this] { SetGauge(false); });
   family.OnHas.Subscribe(this, [this] {
     SetGauge(false);
-    if (IsShown()) SetMaxPowerItemData(false);
+    if (IsShown()) MarkStrongest();
   });
   changed();
 }
@@ -73,13 +73,8 @@ void UIWeaponArmorContent::Open() {
   ShowHeroLevel();
   ShowFamily();
   StatusUpdate();
-  SetMaxPowerItemData(false);
-
-  const IWeaponArmorStatusController& family = LevelUpItemStatusController();
   reinforceIconScroll->SetPosition(LastPosition());
-  if (const IWeaponArmorStatus* strongest = family.GetHighestStatusData()) {
-    reinforceIconScroll->SetCenterAnimation(family.GetDataIndex(*strongest));
-  }
+  if (const IWeaponArmorStatus* strongest = MarkStrongest()) GlideTo(*strongest);
 }
 
 void UIWeaponArmorContent::Close() {
@@ -106,7 +101,9 @@ const NumeralEx& UIWeaponArmorContent::Rate() const {
 
 void UIWeaponArmorContent::LevelsChanged() {
   StatusUpdate();
-  SetMaxPowerItemData(true);
+  const IWeaponArmorStatus* strongest = MarkStrongest();
+  if (!strongest || strongest->Id() == LevelUpItemStatusController().EquipmentId()) return;
+  if (strongest->Id() != lastGlideId) GlideTo(*strongest);
 }
 
 void UIWeaponArmorContent::ShowKind() {
@@ -129,15 +126,17 @@ void UIWeaponArmorContent::StatusUpdate() {
   reinforceIconScroll->SetEquipmentId(equipped.Id());
 }
 
-void UIWeaponArmorContent::SetMaxPowerItemData(bool moveCenter) {
-  const IWeaponArmorStatusController& family = LevelUpItemStatusController();
-  const IWeaponArmorStatus* strongest = family.GetHighestStatusData();
+const IWeaponArmorStatus* UIWeaponArmorContent::MarkStrongest() {
+  const IWeaponArmorStatus* strongest = LevelUpItemStatusController().GetHighestStatusData();
   const int id = strongest ? strongest->Id() : 0;
-  if (strongest && moveCenter && id != family.EquipmentId() && id != reinforceIconScroll->MaxPowerItemId()) {
-    reinforceIconScroll->SetCenterAnimation(family.GetDataIndex(id));
-  }
   WeaponArmorStatusDialog().SetMaxStatusItemData(id);
   reinforceIconScroll->SetMaxStatusItemData(id);
+  return strongest;
+}
+
+void UIWeaponArmorContent::GlideTo(const IWeaponArmorStatus& item) {
+  lastGlideId = item.Id();
+  reinforceIconScroll->SetCenterAnimation(LevelUpItemStatusController().GetDataIndex(item));
 }
 
 void UIWeaponArmorContent::TapItem(LevelUpItemStatusData& item) {

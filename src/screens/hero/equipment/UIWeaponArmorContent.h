@@ -37,7 +37,9 @@ class UIWeaponArmorContent : public UILevelUpItemContent {
   void ShowKind();
   void ShowHeroLevel();
   void StatusUpdate();
-  void SetMaxPowerItemData(bool moveCenter);
+  /// Null if the player owns none.
+  const IWeaponArmorStatus* MarkStrongest();
+  void GlideTo(const IWeaponArmorStatus& item);
   void TapItem(LevelUpItemStatusData& item);
 
   TextEx* heroLevelText = nullptr;
@@ -56,6 +58,7 @@ class UIWeaponArmorContent : public UILevelUpItemContent {
   ArmorStatusController* armorStatusController = nullptr;
   ItemKind itemKind = ItemKind::Weapon;
   Vec2 lastWeaponPosition, lastArmorPosition;
+  int lastGlideId = 0;
 };
 
 }  // namespace Vessil::MainGame::UI
