@@ -174,7 +174,11 @@ TEST_F(PortraitTest, BoxesOpenThenNewTreasuresArePresentedThenLaterBoxesFollow) 
   EXPECT_THAT(BoxRows(), ElementsAre(3, 2));
   TapBoxes();
   Shot("boxes");
-  ASSERT_TRUE(Visible("tapHint"));
+  engine.Press({320, 300});
+  engine.MoveTo({320, 500}, 5);
+  engine.Release();
+  engine.Wait(0.5);
+  ASSERT_TRUE(Visible("tapHint")) << "a swipe is no tap";
   TapBoxes();
   Drop({Plaque});
   for (const int id : {Charm, 700010, Fish}) {

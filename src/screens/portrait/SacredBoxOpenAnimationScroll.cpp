@@ -18,7 +18,7 @@ void SacredBoxOpenAnimationScroll::StartAnimation(const std::vector<const Sacred
   for (std::size_t i = 0; i < boxCount; ++i) boxList[i]->SetData(*treasures[i]);
   PlaceBoxes();
   openAnimationRoutine = StartRoutine(OpenAnimation());
-  if (scroll->IsEnabled()) autoScrollRoutine = StartRoutine(AutoScroll());
+  if (scroll->IsVertical()) autoScrollRoutine = StartRoutine(AutoScroll());
 }
 
 void SacredBoxOpenAnimationScroll::PlaceBoxes() {
@@ -41,7 +41,8 @@ void SacredBoxOpenAnimationScroll::PlaceBoxes() {
   content.SetSizeDelta({0, height});
   content.SetPosition({});
   scroll->StopMovement();
-  scroll->SetEnabled(scrolls);
+  // It stays enabled, since only what takes drags tells a swipe from a tap.
+  scroll->SetAxes(false, scrolls);
 }
 
 Task<> SacredBoxOpenAnimationScroll::OpenAnimation() {
