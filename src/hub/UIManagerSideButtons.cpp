@@ -124,7 +124,10 @@ void UIManager::InitializeLoginBonus() {
   board.Initialize(*playerDataManager, *itemRewardDialog);
   Show(&board, false);
   loginBonusButton->SetClick([&board] { board.OpenDialog(false, {}); });
-  user.OnChangeLoginBonusStatus.Subscribe(this, [this] { Start(this, CheckLoginBonus()); });
+  user.OnChangeLoginBonusStatus.Subscribe(this, [this] {
+    SetScreenButton();
+    Start(this, CheckLoginBonus());
+  });
   taskDialogManager.AddDialog(DialogType::LoginBonus, board);
 }
 
@@ -149,7 +152,7 @@ void UIManager::SetScreenButton() {
        reached >= Release::OfflineReward && player.OfflineRewardController().IsPossibleOfflineReward());
   Show(loginBonusButton, reached >= Release::LoginBonus && !player.UserStatusManager().IsCompleteLoginBonus());
   menuButton->Badge().SetLock(reached < Release::OptionNotice && !isReincarnated);
-  Show(messageButton, reached >= Release::Message || isReincarnated);
+  Show(messageButton, player.MessageDataManager().IsOpen());
   Show(speedUpButton, reached >= Release::SpeedUp || isReincarnated);
 }
 

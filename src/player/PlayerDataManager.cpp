@@ -110,7 +110,7 @@ void PlayerDataManager::InitializeControllers(const IEnemySide& enemyUnitManager
   stage->Initialize(*reincarnation, *sacredTreasure);
   dungeon->Initialize(*reincarnation, *stage, boost(Boost::DungeonRewardUp), boost(Boost::DungeonJump));
   adventure->Initialize(*userStatus);
-  offlineReward->Initialize();
+  offlineReward->Initialize(*this);
   canning->Initialize(*userStatus, *stage);
   bastetBenefits->Initialize(*stage);
   rankingBattle->Initialize(*hero, *stage, *reincarnation, *userStatus, NewSkillManager());
@@ -119,7 +119,7 @@ void PlayerDataManager::InitializeControllers(const IEnemySide& enemyUnitManager
   collection->Initialize(NewSkillManager(), *weapon, *armor, *specialMove, *tactics);
   shop->Initialize();
   pass->Initialize(*quest, boost(Boost::PremiumPass));
-  message->Initialize();
+  message->Initialize(*this);
   tutorial->Initialize();
   stageCharacteristics->Initialize(*mainSkill, NewSkillManager(), *rankingBattle);
   cooperation->Initialize();

@@ -5,10 +5,13 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
+#include "data/release/MainGameDefine.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Log.h"
 #include "engine/files/FileSystem.h"
 #include "engine/text/Format.h"
+#include "player/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -27,10 +30,17 @@ bool NeedsNoAd(const MessageData& message) { return !message.IsAd() || Director:
 
 }  // namespace
 
-void MessageDataManager::Initialize() {
+void MessageDataManager::Initialize(const PlayerDataManager& playerData) {
+  player = &playerData;
   for (MessageSaveData& row : DataStore::Message::LoadMessageList()) {
     messageDataList.push_back(std::make_shared<MessageData>(std::move(row)));
   }
+}
+
+bool MessageDataManager::IsOpen() const {
+  static constexpr ReleaseRule Rules[] = {{ReleaseRequestType::StageProgress, ReleaseContentDefine::Message},
+                                          {ReleaseRequestType::ReincarnationCount, 1}};
+  return player->IsReleaseOr(Rules);
 }
 
 void MessageDataManager::AddMessageData(MessageData messageData) {
@@ -74,8 +84,12 @@ Task<> MessageDataManager::VisitOfferwall() {
   if (reward <= 0) co_return;
 
   AddOfferwallReward(reward);
-  Director::I().Dialog().OpenDialog0(Localization::GetText("Message/OfferwallMessageTitle2"),
-                                     Format(Localization::GetText("Message/OfferwallMessageBody"), reward));
+  std::string text = Format(Localization::GetText("Message/OfferwallMessageBody"), reward);
+  if (!IsOpen()) {
+    const std::string stage = MainGameDefine::GetStageNameAndNumber(ReleaseContentDefine::Message, false);
+    text += "\n" + Format(Localization::GetText("Message/OpensLater"), stage);
+  }
+  Director::I().Dialog().OpenDialog0(Localization::GetText("Message/OfferwallMessageTitle2"), text);
 }
 
 void MessageDataManager::AddOfferwallReward(int reward) {

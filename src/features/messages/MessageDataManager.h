@@ -6,6 +6,7 @@
 #include "engine/base/Event.h"
 #include "engine/task/Task.h"
 #include "features/messages/MessageData.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -13,7 +14,10 @@ namespace Vessil::MainGame::Data {
 /// received. Granting the attachments is the screens' job; they share a message, so it can be read after it has left.
 class MessageDataManager : public Object {
  public:
-  void Initialize();
+  void Initialize(const PlayerDataManager& playerData);
+
+  /// Whether the player has got as far as to have a button for it.
+  bool IsOpen() const;
 
   const std::vector<std::shared_ptr<const MessageData>>& MessageDataList() const { return messageDataList; }
   void AddMessageData(MessageData messageData);
@@ -41,6 +45,7 @@ class MessageDataManager : public Object {
   Task<> VisitOfferwall();
   void Changed();
 
+  const PlayerDataManager* player = nullptr;
   bool isDirty = false;
   std::vector<std::shared_ptr<const MessageData>> messageDataList;
 };

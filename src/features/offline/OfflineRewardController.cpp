@@ -1,18 +1,24 @@
 #include "features/offline/OfflineRewardController.h"
 
 #include "core/Director.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
 #include "features/Reminder.h"
+#include "player/PlayerDataManager.h"
+#include "services/notifications/NotificationManager.h"
 
 namespace Vessil::MainGame::Data {
 
 namespace {
 
+constexpr ReleaseRule Release{ReleaseRequestType::StageProgress, ReleaseContentDefine::OfflineReward};
+
 std::int64_t Now() { return Director::I().UserCommon().NowTimeValue(); }
 
 }  // namespace
 
-void OfflineRewardController::Initialize() {
+void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
+  player = &playerData;
   isDirty = false;
   lastOfflineRewardTime = DataStore::Other::LoadOfflineRewardTime();
   lastAdOfflineRewardTime = DataStore::Other::LoadAdOfflineRewardTime();
@@ -26,7 +32,7 @@ void OfflineRewardController::Initialize() {
     lastAdOfflineRewardTime -= GetRewardInterval;
   }
   CheckOfflineReward();
-  SetOfflineRewardNotification();
+  player->ReleaseCallback(Release, this, [this] { SetOfflineRewardNotification(); });
 }
 
 bool OfflineRewardController::IsPossibleOfflineReward() const {
@@ -84,6 +90,10 @@ void OfflineRewardController::CheckOfflineReward() {
 }
 
 void OfflineRewardController::SetOfflineRewardNotification() const {
+  if (!player->IsRelease(Release)) {
+    // A new life has to earn the reward anew.
+    return Director::I().Notification().DeleteTypeLocalNotification(NoticeType::OfflineRewared);
+  }
   const std::int64_t fullTime = lastOfflineRewardTime + MaxMinute * UserCommonManager::Minute;
   if (Now() <= fullTime) ScheduleReminder(NoticeType::OfflineRewared, "OfflineReward", fullTime);
 }

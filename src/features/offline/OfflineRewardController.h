@@ -5,6 +5,7 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/utility/NumeralEx.h"
 #include "features/ClockAlarm.h"
+#include "player/Forward.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -29,7 +30,7 @@ class OfflineRewardController : public Object {
     int AddItemCount = 0;
   };
 
-  void Initialize();
+  void Initialize(const PlayerDataManager& playerData);
 
   std::int64_t LastOfflineRewardTime() const { return lastOfflineRewardTime; }
   std::int64_t LastAdOfflineRewardTime() const { return lastAdOfflineRewardTime; }
@@ -51,7 +52,7 @@ class OfflineRewardController : public Object {
 
   /// Raises each reward's event now if it can be claimed, and else when it can.
   void CheckOfflineReward();
-  /// Announces the moment when the reward is full.
+  /// Announces the moment when the reward is full, unless the player is still to hear of it.
   void SetOfflineRewardNotification() const;
   void SaveOfflineRewardData();
 
@@ -61,6 +62,7 @@ class OfflineRewardController : public Object {
   Event<> OnPossibleAdOfflineReward;
 
  private:
+  const PlayerDataManager* player = nullptr;
   float goldRate = 1, matatabiRate = 1;
   int addItemCount = 1;
   std::int64_t lastOfflineRewardTime = 0, lastAdOfflineRewardTime = 0;
