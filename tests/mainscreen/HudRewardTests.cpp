@@ -264,6 +264,12 @@ TEST_F(HudRewards, TheLoginBoardStampsTodayBeforeItCanBeClosed) {
   board.OpenDialog(false, {});
   Settle();
   EXPECT_TRUE(Visible("stamp") && Visible("closeButton"));
+  Back();
+
+  board.OpenDialog(true, {});
+  engine.Wait(0.6);
+  Back();
+  EXPECT_TRUE(Visible("stamp") && rewards.GetNode().IsActiveSelf()) << "who is in a hurry sees what they won, too";
 }
 
 }  // namespace

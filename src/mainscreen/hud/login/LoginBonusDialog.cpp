@@ -43,12 +43,15 @@ void LoginBonusDialog::Initialize(const PlayerDataManager& playerData, ItemRewar
 
 void LoginBonusDialog::OpenDialog(bool isAnimation, Action<> onCloseAction) {
   const int loginBonusCount = playerDataManager->UserStatusManager().LoginBonusCount();
-  const auto today = std::ranges::find(loginBonusPanelList, loginBonusCount, &LoginBonusPanel::Day);
-  const bool isStamping = isAnimation && today != loginBonusPanelList.end();
+  const auto panel = std::ranges::find(loginBonusPanelList, loginBonusCount, &LoginBonusPanel::Day);
+  const bool isStamping = isAnimation && panel != loginBonusPanelList.end();
 
   SetCloseAction(std::move(onCloseAction));
   SetOpenAction({});
-  if (isStamping) SetOpenAction([this, panel = *today] { StartRoutine(Stamp(panel)); });
+  if (isStamping) {
+    today = *panel;
+    SetOpenAction([this] { stamping = StartRoutine(Stamp()); });
+  }
   TaskDialog::OpenDialog();
   SetActiveCloseButton(!isStamping);
 
@@ -56,10 +59,21 @@ void LoginBonusDialog::OpenDialog(bool isAnimation, Action<> onCloseAction) {
   for (LoginBonusPanel* panel : loginBonusPanelList) panel->SetAnimationWait(panel->Day() >= firstUnstamped);
 }
 
-Task<> LoginBonusDialog::Stamp(LoginBonusPanel* today) {
+void LoginBonusDialog::CloseDialog() {
+  if (!stamping.IsRunning()) return TaskDialog::CloseDialog();
+  stamping.Stop();
+  today->SetAnimationWait(false);
+  ShowGains();
+}
+
+Task<> LoginBonusDialog::Stamp() {
   co_await WaitSeconds(StampPause);
   co_await today->StartStamp();
   co_await WaitSeconds(StampPause);
+  ShowGains();
+}
+
+void LoginBonusDialog::ShowGains() {
   itemRewardDialog->OpenDialog(Localization::GetText("Common/GettingReward2"), today->Items(),
                                Guard(this, [this] { SetActiveCloseButton(true); }), true);
 }

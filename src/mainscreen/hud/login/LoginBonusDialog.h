@@ -15,17 +15,22 @@ class LoginBonusDialog : public TaskDialog {
 
   using TaskDialog::OpenDialog;
   void OpenDialog(bool isAnimation, Action<> onCloseAction);
+  /// Whoever is in a hurry while it stamps sees at once what they have won.
+  void CloseDialog() override;
 
   void Fields(FieldList& field) override;
 
  private:
-  Task<> Stamp(LoginBonusPanel* today);
+  Task<> Stamp();
+  void ShowGains();
 
   LoginBonusPanel* panelTemplate = nullptr;
   std::vector<Node*> lineList;
   const PlayerDataManager* playerDataManager = nullptr;
   ItemRewardDialog* itemRewardDialog = nullptr;
   std::vector<LoginBonusPanel*> loginBonusPanelList;
+  LoginBonusPanel* today = nullptr;  ///< The one to be stamped.
+  TaskHandle stamping;
 };
 
 }  // namespace Vessil::MainGame::UI
