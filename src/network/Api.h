@@ -7,8 +7,8 @@
 
 /// The game reaches its servers through the REST clients beside this file, and they all behave alike:
 ///
-/// - A call ends in its success callback, in `onError` with a code, or in neither: when the request layer has put up a
-///   dialog that leads back to the title, or a background call has met a failure that it may ignore.
+/// - A call ends in its success callback, in `onError` with a code, or in neither: when the request layer leads back to
+///   the title, or a background call has met a failure that it may ignore.
 /// - Without `onError`, an error opens `ErrorReturnTop`.
 /// - A foreground call shows the loading dialog, offers a retry when the server does not answer, and logs in again
 ///   when the session has expired. A background call does none of that.

@@ -25,7 +25,7 @@ class ApiHost {
   virtual bool IsLoadingShown() const = 0;
   virtual bool IsLoadingHeld() const = 0;
 
-  /// Asks whether to send a request again.
+  /// Asks whether to send a request again, and leads whoever gives up back to the title.
   virtual void AskRetry(Action<bool> answer) = 0;
   /// Opens an error dialog whose tap leads back to the title.
   virtual void OpenReturnTopDialog(const std::string& title, const std::string& text) = 0;

@@ -17,10 +17,19 @@ using Localization::GetText;
 
 DialogManager& Dialogs() { return Director::I().Dialog(); }
 
+void ReturnToTitle() {
+  Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::Splash); });
+}
+
 Task<> AskToRetry(Action<bool> answer) {
   const bool givesUp = co_await Dialogs().OpenDialog2Observable(
       GetText("ErrorMessageList/CheckNetworkStatus"), GetText("ErrorMessageList/TryAgain"),
       GetText("ErrorMessageList/Reload2"), GetText("Common/Yes"), true, true, false, true);
+  if (givesUp) {
+    // Whoever put it on hold hears no more.
+    Dialogs().HideLoadingDialogManual();
+    ReturnToTitle();
+  }
   answer(!givesUp);
 }
 
@@ -46,10 +55,7 @@ void DirectorApiHost::AskRetry(Action<bool> answer) { Start(World::I().SceneOwne
 
 void DirectorApiHost::OpenReturnTopDialog(const std::string& title, const std::string& text) {
   if (returnTopDialog) return;  // Calls that fail together are told of once.
-  const auto returnTop = [] {
-    Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::Splash); });
-  };
-  returnTopDialog = &Dialogs().OpenDialog0(title, text, returnTop, true, true);
+  returnTopDialog = &Dialogs().OpenDialog0(title, text, ReturnToTitle, true, true);
 }
 
 void DirectorApiHost::OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) {

@@ -82,7 +82,6 @@ TEST_F(GameTest, UnreachableServerAsksToRetryAndGivingUpLeadsToTheTitle) {
     ASSERT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), Shows("The server did not answer."); }));
     Tap(button);
   }
-  Tap("fullScreenButton");
   EXPECT_TRUE(engine.WaitUntil([] { return World::I().SceneName() == "Splash"; }));
 }
 

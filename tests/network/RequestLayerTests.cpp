@@ -137,9 +137,9 @@ TEST_F(RequestLayer, BackgroundCallsEndSilently) {
   EXPECT_THAT(host.retryQuestions, IsEmpty());
 }
 
-TEST_F(RequestLayer, TwoTimeOutsAskOnceAndDecliningReturnsToTheTitle) {
+TEST_F(RequestLayer, TwoTimeOutsAskOnceAndGivingUpIsTheLastThatIsHeardOfThem) {
   Call();
-  Call();
+  AppRestClient::Login(Done(), Failed());
   engine.Wait(29);
   EXPECT_THAT(host.retryQuestions, IsEmpty());
   engine.Wait(2);
@@ -147,7 +147,7 @@ TEST_F(RequestLayer, TwoTimeOutsAskOnceAndDecliningReturnsToTheTitle) {
   EXPECT_EQ(http.cancelled, 2);
 
   host.retryQuestions[0](false);
-  EXPECT_THAT(host.dialogs, ElementsAre("Tap to return to the title.", "Tap to return to the title."));
+  EXPECT_THAT(host.dialogs, IsEmpty());
   EXPECT_EQ(outcome, "");
   EXPECT_FALSE(host.isLoadingShown);
 }

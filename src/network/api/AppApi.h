@@ -15,11 +15,9 @@ LoginInfo StoredLoginInfo();
 /// Keeps the session token, the login count and the weekly reset that the server answers with.
 ServerCall Login(LoginInfo info, bool isBackGround);
 
-inline ServerCall GetAppData() {
-  return OrReturnTop(SendRequestWithApiKey(RequestType::Get, ApiType::GameApi, "/appdata"));
-}
+inline ServerCall GetAppData() { return SendRequestWithApiKey(RequestType::Get, ApiType::GameApi, "/appdata"); }
 inline ServerCall GetServerTime(bool isBackGround) {
-  return OrReturnTop(SendRequestWithApiKey(RequestType::Get, ApiType::GameApi, "/time", {}, isBackGround));
+  return SendRequestWithApiKey(RequestType::Get, ApiType::GameApi, "/time", {}, isBackGround);
 }
 inline ServerCall GetPassHeldData() { return PostWithJWT("/pass/season"); }
 inline ServerCall GetNextPassHeldData() { return PostWithJWT("/pass/season/next"); }

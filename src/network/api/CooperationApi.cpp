@@ -31,7 +31,7 @@ ServerCall Login(std::string userId, bool isBackground) {
 
 ServerCall Create(const std::string& userId, const std::string& userName, const std::string& passWord) {
   const Json body = Json::Object({{"appId", AppId}, {"userId", userId}, {"name", userName}, {"passwd", passWord}});
-  return OrReturnTop(SendRequestWithApiKeyAsPlayer(ApiType::CooperationApi, "/user/create", body));
+  return SendRequestWithApiKeyAsPlayer(ApiType::CooperationApi, "/user/create", body);
 }
 
 ServerCall GetUserName(int appId, const std::string& userId) { return Post("/user/name/v2", Target(appId, userId)); }

@@ -11,7 +11,7 @@ ServerCall GetToken(std::string code) {
                                   {"client_id", session.config.OAuth2ClientId},
                                   {"redirect_uri", RedirectUri},
                                   {"code", code}});
-  const auto result = co_await OrReturnTop(SendRequestToCognito(RequestType::Post, "/oauth2/token", form));
+  const auto result = co_await SendRequestToCognito(RequestType::Post, "/oauth2/token", form);
   if (!result) co_return std::nullopt;
 
   // Going on with an earlier token would act for whoever signed in before.

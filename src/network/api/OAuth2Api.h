@@ -24,7 +24,7 @@ inline ServerCall UnlinkByName(const std::string& name) {
 }
 
 inline ServerCall PostWithAuthToken(std::string resourcePath, Json body = {}) {
-  return OrReturnTop(SendRequestWithAuthToken(RequestType::Post, std::move(resourcePath), std::move(body)));
+  return SendRequestWithAuthToken(RequestType::Post, std::move(resourcePath), std::move(body));
 }
 inline ServerCall GetUserData() { return PostWithAuthToken("/users/link/user"); }
 inline ServerCall UnlinkById(const std::string& id) {

@@ -33,8 +33,6 @@ struct BadResultException : RestException {
   BadResultException() : RestException("50013") {}
 };
 struct NotReachableException : RestException {};
-/// The player declined to retry.
-struct RetryCancelException : RestException {};
 
 struct TimeoutException : std::runtime_error {
   TimeoutException() : runtime_error("The server did not answer in time") {}

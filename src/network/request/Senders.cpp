@@ -100,7 +100,7 @@ Task<bool> AskRetry(Errand* errand) {
       answer.TrySetResult(isAccepted);
     });
   }
-  if (!co_await session.retryAnswer) throw RetryCancelException();
+  if (!co_await session.retryAnswer) co_return false;
 
   if (std::exchange(session.isActiveLoadingDialog, false) && !session.host.IsLoadingHeld()) {
     session.host.HoldLoading(true);
@@ -204,22 +204,12 @@ Task<HttpResponse> SendRequestDebug(std::string resourcePath, Json body) {
   }
 }
 
-ServerCall OrReturnTop(ServerCall call) {
-  try {
-    co_return co_await call;
-  } catch (const RetryCancelException&) {
-    ReturnTop();
-    co_return std::nullopt;
-  }
-}
-
 ServerCall PostWithApiKey(std::string resourcePath, Json body, ApiType apiType) {
-  return OrReturnTop(SendRequestWithApiKey(RequestType::Post, apiType, std::move(resourcePath), std::move(body)));
+  return SendRequestWithApiKey(RequestType::Post, apiType, std::move(resourcePath), std::move(body));
 }
 
 ServerCall PostWithJWT(std::string resourcePath, Json body, bool isBackground, JwtType jwtType) {
-  return OrReturnTop(
-      SendRequestWithJWT(RequestType::Post, jwtType, std::move(resourcePath), std::move(body), isBackground));
+  return SendRequestWithJWT(RequestType::Post, jwtType, std::move(resourcePath), std::move(body), isBackground);
 }
 
 }  // namespace Vessil::Network::Api

@@ -34,10 +34,7 @@ ServerCall SendRequestToCognito(RequestType type, std::string resourcePath, Json
 /// Shows the loading dialog and handles nothing: yields or throws as `WebRequest::Send` does.
 Task<HttpResponse> SendRequestDebug(std::string resourcePath, Json body);
 
-/// Answers a declined retry with `ReturnTop`.
-ServerCall OrReturnTop(ServerCall call);
-
-// What most endpoints are: a POST, with `OrReturnTop`.
+// What most endpoints are: a POST.
 ServerCall PostWithApiKey(std::string resourcePath, Json body = {}, ApiType apiType = ApiType::GameApi);
 ServerCall PostWithJWT(std::string resourcePath, Json body = {}, bool isBackground = false,
                        JwtType jwtType = JwtType::GameJwt);
