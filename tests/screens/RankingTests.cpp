@@ -414,6 +414,7 @@ TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   };
   Tables().RankingShopData = {offer(1, Define::ItemId(GuardianOrb), 100), offer(2, Define::ItemId(LargeGold), 60),
                               offer(3, Tables().WeaponStatus.front().Id, 10)};
+  Tables().RankingShopData.push_back(offer(4, Define::ItemId(ChallengeDungeonTicket), 10));
   Tables().RankingShopData.front().SaleItemCount = 3000;
   Enter();
   Item(Gem).Set(150);
@@ -421,6 +422,7 @@ TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   Open();
   Press("shopButton");
   EXPECT_TRUE(Shows("2 hr of Gold") && Visible("statusObject") && !Visible("updateLineupButton"));
+  EXPECT_EQ(Find<RankingBattleShopScroll>().MaxItemCount(), 4) << "a ticket for a locked dungeon is of no use";
   const auto part = [](int index, std::string_view name) {
     return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant(name);
   };

@@ -1,7 +1,11 @@
 #include "ranking/shop/RankingBattleShopDialog.h"
 
+#include <algorithm>
+
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
+#include "data/master/MasterDataManager.h"
+#include "features/dungeons/DungeonDataController.h"
 #include "growth/ranking/RankingBattleDataController.h"
 #include "player/user/UserStatusManager.h"
 
@@ -23,14 +27,32 @@ void RankingBattleShopScroll::Initialize(ItemRewardDialog& rewardDialog, RewardP
 void RankingBattleShopScroll::SetData() {
   SetUpdateLineupButton();
   rankingBattleDopingPanel->SetData();
-  const auto& lineup = playerDataManager->RankingBattleDataController().RankingBattleShopSaveDataList();
+  offers = Offers();
   Initialize(
-      1 + static_cast<int>(lineup.size()),
-      [&lineup](RankingBattleShopPanel& panel, int index) { panel.SetData(lineup[index - 1]); },
+      1 + static_cast<int>(offers.size()),
+      [this](RankingBattleShopPanel& panel, int index) {
+        panel.SetData(*offers[index - 1].row, offers[index - 1].state->IsSale);
+      },
       [this](const std::vector<RankingBattleShopPanel*>& panels) {
         for (RankingBattleShopPanel* panel : panels) panel->Initialize(*rewards, *playerDataManager);
       },
       {{0, rankingBattleDopingPanel}});
+}
+
+auto RankingBattleShopScroll::Offers() const -> std::vector<Offer> {
+  const auto& rows = Director::I().MasterData().RankingShopMasterDataList();
+  const auto& dungeons = playerDataManager->DungeonDataController().DungeonStatusDataList();
+  std::vector<Offer> useful;
+  for (const auto& entry : playerDataManager->RankingBattleDataController().RankingBattleShopSaveDataList()) {
+    const auto row = std::ranges::find(rows, entry.Id, &RankingShopMasterData::Id);
+    // The lineup may have been drawn from an older version's table.
+    if (row == rows.end()) continue;
+    const auto isTicketForNothing = [row](const auto& dungeon) {
+      return dungeon->ConsumItemId() == row->SaleItemId && !dungeon->IsOpen();
+    };
+    if (std::ranges::none_of(dungeons, isTicketForNothing)) useful.push_back({&*row, &entry});
+  }
+  return useful;
 }
 
 void RankingBattleShopScroll::SetUpdateLineupButton() {

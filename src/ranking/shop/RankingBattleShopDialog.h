@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/save/records/RankingBattleSaveData.h"
 #include "ranking/shop/RankingBattleDopingPanel.h"
 #include "ranking/shop/RankingBattleShopPanel.h"
 #include "services/ads/AdButton.h"
@@ -18,6 +19,13 @@ class RankingBattleShopScroll : public CommonInfinityScroll<RankingBattleShopPan
   void Fields(FieldList& field) override;
 
  private:
+  struct Offer {
+    const RankingShopMasterData* row;
+    const RankingBattleShopSaveData* state;
+  };
+
+  /// The lineup, without tickets for a dungeon that is still locked.
+  std::vector<Offer> Offers() const;
   void SetUpdateLineupButton();
 
   AdButton* updateLineupButton = nullptr;
@@ -26,6 +34,7 @@ class RankingBattleShopScroll : public CommonInfinityScroll<RankingBattleShopPan
   RewardPresenter* rewards = nullptr;
   PlayerDataManager* playerDataManager = nullptr;
   const SpecialStatusData* rankingBattleShopRefleshData = nullptr;
+  std::vector<Offer> offers;
 };
 
 class RankingBattleShopDialog : public BaseDialog {

@@ -1,11 +1,7 @@
 #include "ranking/shop/RankingBattleShopPanel.h"
 
-#include <algorithm>
-
-#include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
-#include "data/master/MasterDataManager.h"
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
@@ -24,18 +20,12 @@ void RankingBattleShopPanel::Initialize(RewardPresenter& presenter, PlayerDataMa
   rewards = &presenter;
 }
 
-void RankingBattleShopPanel::SetData(const RankingBattleShopSaveData& entry) {
-  const auto& rows = Director::I().MasterData().RankingShopMasterDataList();
-  const auto row = std::ranges::find(rows, entry.Id, &RankingShopMasterData::Id);
-  // The lineup may have been drawn from an older version's table.
-  GetNode().SetActive(row != rows.end());
-  if (row == rows.end()) return;
-
-  rankingShopData = &*row;
-  IItemStatusData& item = *playerDataManager->GetItemStatusData(row->SaleItemId);
-  SetSold(entry.IsSale);
-  SetOffer(item, row->SaleItemCount, *playerDataManager->ItemStatusController().GetItemStatusData(row->UseItemId),
-           row->UseItemCount);
+void RankingBattleShopPanel::SetData(const RankingShopMasterData& row, bool isSold) {
+  rankingShopData = &row;
+  IItemStatusData& item = *playerDataManager->GetItemStatusData(row.SaleItemId);
+  SetSold(isSold);
+  SetOffer(item, row.SaleItemCount, *playerDataManager->ItemStatusController().GetItemStatusData(row.UseItemId),
+           row.UseItemCount);
   Describe(item);
 }
 

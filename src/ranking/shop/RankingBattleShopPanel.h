@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/master/RankingShopMasterData.h"
-#include "data/save/records/RankingBattleSaveData.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "ranking/shop/RankingBattleOfferPanel.h"
 
@@ -11,7 +10,7 @@ namespace Vessil::MainGame::UI {
 class RankingBattleShopPanel : public RankingBattleOfferPanel {
  public:
   void Initialize(RewardPresenter& presenter, PlayerDataManager& player);
-  void SetData(const RankingBattleShopSaveData& entry);
+  void SetData(const RankingShopMasterData& row, bool isSold);
 
   void Fields(FieldList& field) override;
 
