@@ -59,7 +59,7 @@ class UIManager : public Component {
   }
 
   // Dialogs.
-  void OpenHeroDeadDialog(const BattleStageData& stage, Action<> callback = {});
+  void OpenHeroDeadDialog(const BattleStageData& stage, bool isTimeUp, Action<> callback = {});
   void OpenRankingBattleDialog(const std::optional<NumeralEx>& score, const NumeralEx& highScore) const {
     battleScreens.openRankingLobby(score, highScore);
   }

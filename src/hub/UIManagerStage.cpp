@@ -70,8 +70,8 @@ Task<> UIManager::StageClearAnimation() {
   stageClearAnimation->GetNode().SetActive(false);
 }
 
-void UIManager::OpenHeroDeadDialog(const BattleStageData& stage, Action<> callback) {
-  heroDeadDialog->OpenDialog(&stage, std::move(callback));
+void UIManager::OpenHeroDeadDialog(const BattleStageData& stage, bool isTimeUp, Action<> callback) {
+  heroDeadDialog->OpenDialog(&stage, isTimeUp, std::move(callback));
 }
 
 void UIManager::OpenOfflineRewardDialog() { offlineRewardDialog->OpenDialog(); }

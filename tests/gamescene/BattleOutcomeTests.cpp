@@ -89,7 +89,8 @@ TEST_P(KeyDungeonTest, OnlyAWinTakesTheKeyAndPays) {
     SCOPED_TRACE(EnumName(ending));
     scene->StartDungeon(Dungeon(type));
     EXPECT_EQ(Fight(ending), Purse{});
-    EXPECT_EQ(Visible("heroDeadDialog") != nullptr, ending != Ending::Cancel);
+    EXPECT_EQ(Shows("Knocked Out!"), ending == Ending::Death);
+    EXPECT_EQ(Shows("Time's Up!"), ending == Ending::Timeup);
     EXPECT_EQ(Dungeon(type).ClearMaxLevel(), 0);
   }
 

@@ -229,7 +229,7 @@ TEST_F(StageHud, TheDefeatDialogTellsTheQueueHoweverItCloses) {
   std::string calls;
   dialog.SetTaskDialogCloseAction([&] { calls += "queue "; });
 
-  dialog.OpenDialog(Stage().get(), [&] { calls += "closed "; });
+  dialog.OpenDialog(Stage().get(), false, [&] { calls += "closed "; });
   engine.Wait(0.7);
   Shot("defeat-opening");
   engine.Tap(dialog.GetNode());
@@ -240,7 +240,7 @@ TEST_F(StageHud, TheDefeatDialogTellsTheQueueHoweverItCloses) {
   engine.Wait(0.5);
   EXPECT_EQ(std::exchange(calls, ""), "closed queue ");
 
-  dialog.OpenDialog(Stage().get(), [&] { calls += "closed "; });
+  dialog.OpenDialog(Stage().get(), false, [&] { calls += "closed "; });
   dialog.GetNode().SetActive(false);
   EXPECT_EQ(calls, "queue ");
 }

@@ -79,7 +79,7 @@ Task<> MainGameManager::DungeonBattleDefeatFlow() {
     co_return;
   }
   Hub().CloseBattleStatusPanel();
-  Hub().OpenHeroDeadDialog(*Stage());
+  Hub().OpenHeroDeadDialog(*Stage(), battleType == BattleType::Timeup);
   co_await ReturnToNormalBattle(true);
 }
 

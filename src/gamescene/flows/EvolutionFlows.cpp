@@ -48,7 +48,7 @@ Task<> MainGameManager::ComradeEvolutionBattleStartNextGroup() {
 
 Task<> MainGameManager::ComradeEvolutionBattleDefeatFlow() {
   Hub().CloseBattleStatusPanel();
-  Hub().OpenHeroDeadDialog(*Stage(), Hub().battleScreens.openEvolutionDialog);
+  Hub().OpenHeroDeadDialog(*Stage(), battleType == BattleType::Timeup, Hub().battleScreens.openEvolutionDialog);
   co_await ReturnToNormalBattle(true);
 }
 

@@ -67,7 +67,7 @@ Task<> MainGameManager::NormalStageClear() {
 
 Task<> MainGameManager::NormalBattleDefeatFlow() {
   Player().StageDataController().StageLoop(!Stage()->IsBoss());
-  Hub().OpenHeroDeadDialog(*Stage());
+  Hub().OpenHeroDeadDialog(*Stage(), battleType == BattleType::Timeup);
   co_await ReturnToNormalBattle(false);
 }
 

@@ -41,7 +41,7 @@ void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData) {
   button->OnClick.Subscribe(this, &HeroDeadAnimation::OnClick);
 }
 
-void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, Action<> onClose) {
+void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, bool isTimeUp, Action<> onClose) {
   GetNode().SetActive(true);
   onTaskOpen();
   // A special battle ends by reopening the channel that it was started from.
@@ -50,6 +50,7 @@ void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, Actio
   animator->StopAllRoutines();  // A closing that is under way must not finish.
   heroAnimation->SkeletonGraphic().SetAttachment(WeaponSlotName,
                                                  playerDataManager->WeaponStatusController().BattleWeaponSprite());
+  title->SetText(Localization::GetText(isTimeUp ? "Hud/TimeUp" : "Hud/Defeat"));
   tipsText->SetRichText(GetText(battleStageData));
   onCloseAction = std::move(onClose);
   Director::I().Sound().PlayUISe(SeDefine::Defeat);
@@ -113,6 +114,7 @@ void HeroDeadAnimation::ClipMethods(ClipMethodList& method) {
 void HeroDeadAnimation::Fields(FieldList& field) {
   field("button", button);
   field("animator", animator);
+  field("title", title);
   field("tipsText", tipsText);
   field("heroAnimation", heroAnimation);
   field("starAnimation", starAnimation);

@@ -16,7 +16,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   enum class AnimationType { None, Start, Stay, End };
 
   void Initialize(const PlayerDataManager& playerData);
-  void OpenDialog(const BattleStageData* battleStageData, Action<> onClose = {});
+  void OpenDialog(const BattleStageData* battleStageData, bool isTimeUp, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
   /// In a normal battle the dialog may wait below a channel, in which its advice is taken meanwhile.
   void UpdateTip();
@@ -38,7 +38,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
 
   Engine::Button* button = nullptr;
   Animator* animator = nullptr;
-  TextEx* tipsText = nullptr;
+  TextEx *title = nullptr, *tipsText = nullptr;
   CharacterSkeletonGraphic* heroAnimation = nullptr;
   SkeletonGraphic* starAnimation = nullptr;
   Node* fieldDim = nullptr;
