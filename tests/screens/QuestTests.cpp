@@ -321,7 +321,7 @@ class PassDialogTest : public QuestScreens {
   void GivePremium() { PremiumPassOf(Player()).SetCount(Pass().EndTime()); }
   void TapReward(const PassRewardPanel& row, bool isPremium) {
     Settle();
-    engine.Tap(row.Side(isPremium).GetNode().GetComponentInChildren<ItemCountIcon>()->GetNode());
+    engine.Tap(row.Side(isPremium).GetNode().WorldRect().PointAt({0.1f, 0.3f}));  // Beside the icon.
     Settle();
   }
   PassQuestData& ActiveQuest(bool isPremium) {

@@ -6,6 +6,7 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "screens/pass/PassTrack.h"
+#include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -23,7 +24,7 @@ void Throb(Animator& animator, bool isMoving) {
 }  // namespace
 
 void PassRewardSide::Initialize(Action<> onClick) {
-  itemCountIcon->CommonScrollButton().SetClick(std::move(onClick));
+  button->SetClick(std::move(onClick));
   itemCountIcon->SetOnceNoneText(true);
 }
 
@@ -40,6 +41,7 @@ void PassRewardSide::SetIcon(const Data& data, bool isOpen, bool isAllowed) {
 }
 
 void PassRewardSide::Fields(FieldList& field) {
+  field("button", button);
   field("itemCountIcon", itemCountIcon);
   field("gradation", gradation);
   field("noticeIcon", noticeIcon);

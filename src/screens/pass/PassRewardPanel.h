@@ -28,6 +28,7 @@ class PassRewardSide : public Component {
   void Fields(FieldList& field) override;
 
  private:
+  CommonButton* button = nullptr;
   ItemCountIcon* itemCountIcon = nullptr;
   GradationController* gradation = nullptr;
   NoticeIcon* noticeIcon = nullptr;

@@ -38,7 +38,7 @@ void ClaimPassRewards(const Turn& turn, PassRewardInfinityScroll& track) {
   const PassController& pass = turn.player.PassController();
   const auto claim = [&](const Node* row) {
     Node* freeSide = Named(row, "rewardPanelList1");
-    return IsLit(freeSide) && turn.hands.Tap(Named(freeSide, "commonScrollButton"));
+    return IsLit(freeSide) && turn.hands.Tap(Named(freeSide, "button"));
   };
   for (int rank = 1; rank <= std::min(pass.Rank(), track.MaxItemCount()); ++rank) {
     if (pass.IsReceaveReward(rank, false)) continue;
