@@ -152,11 +152,18 @@ void GuardianStatusDialog::ShowSkills() {
 
 void GuardianStatusDialog::ShowSlots() {
   const std::vector<int>& needed = statusData->MasterData().OpenSlotLevelList;
+  const auto equipped = [this](int slot) {
+    const auto found = guardianEquipDataList.find(slot);
+    return found != guardianEquipDataList.end() ? found->second : nullptr;
+  };
+  const bool isMain = equipped(GuardianStatusController::MainGuardianIndex) == statusData;
   for (int i = 0; i < std::ssize(guardianSlotButtonList); ++i) {
     GuardianSlotButton& slot = *guardianSlotButtonList[i];
     slot.GetNode().SetActive(i < std::ssize(needed));
     if (i >= std::ssize(needed)) continue;
     slot.SetData(!statusData->IsOpenSlot(i), i, needed[i], isSlotOpenLock ? 0 : statusData->LimitBreak());
+    const GuardianStatusData* guest = isMain ? equipped(i + 1) : nullptr;
+    slot.SetGuardian(guest ? guest->IconSprite() : nullptr);
   }
 }
 

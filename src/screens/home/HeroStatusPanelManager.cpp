@@ -1,7 +1,6 @@
 #include "screens/home/HeroStatusPanelManager.h"
 
 #include <algorithm>
-#include "core/Director.h"
 #include "engine/widgets/Canvas.h"
 #include "growth/reincarnation/ReincarnationController.h"
 #include "mainscreen/frame/NoticeDialog.h"
@@ -13,7 +12,6 @@
 #include "screens/home/BrillianceAttackStatusPanel.h"
 #include "screens/home/ReincarnationDialog.h"
 #include "screens/home/ReincarnationStatusPanel.h"
-#include "ui/screen/OverlayManager.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -74,7 +72,6 @@ void HeroStatusPanelManager::WatchRows() {
 }
 
 void HeroStatusPanelManager::Reflesh() {
-  Director::I().Overlay().SetEnableCoverOneFrame(this);
   SetSortingStatusType();
   SetIrregular(GetIrregularPanelList());
   ResetCount(std::ssize(heroStatusPanelTypeList));

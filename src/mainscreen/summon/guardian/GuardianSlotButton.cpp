@@ -6,6 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
+#include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
 #include "ui/sound/SoundManager.h"
@@ -29,6 +30,11 @@ void GuardianSlotButton::SetData(bool isLock, int slotIndex, int limitBreakCount
   limitBreakCountText->SetText(std::to_string(limitBreakCount));
 }
 
+void GuardianSlotButton::SetGuardian(const Sprite* icon) {
+  guardianImage->GetNode().SetActive(icon);
+  guardianImage->SetSprite(icon);
+}
+
 void GuardianSlotButton::StartOpenAnimation() {
   isAnimation = true;
   animator->SetEnabled(true);
@@ -49,6 +55,7 @@ void GuardianSlotButton::Enabled() { EndAnimation(); }
 
 void GuardianSlotButton::Fields(FieldList& field) {
   field("button", button);
+  field("guardianImage", guardianImage);
   field("lockObjectList", lockObjectList);
   field("limitBreakCountText", limitBreakCountText);
   field("unlockObjectList", unlockObjectList);

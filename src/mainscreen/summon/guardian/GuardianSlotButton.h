@@ -22,6 +22,8 @@ class GuardianSlotButton : public Component, public ClipListener {
   void SetData(bool isLock, int slotIndex, int limitBreakCount, int nowCount);
   /// As a mere picture.
   void SetData(bool isLock, int limitBreakCount) { SetData(isLock, 0, limitBreakCount, 0); }
+  /// Null for an empty slot.
+  void SetGuardian(const Sprite* icon);
   void StartOpenAnimation();
   /// At once, if it is playing, with the slot left open.
   void EndAnimation();
@@ -32,6 +34,7 @@ class GuardianSlotButton : public Component, public ClipListener {
 
  private:
   CommonButton* button = nullptr;
+  Image* guardianImage = nullptr;
   std::vector<Node*> lockObjectList;
   TextEx* limitBreakCountText = nullptr;
   std::vector<Node*> unlockObjectList;
