@@ -1,5 +1,5 @@
-# One set of stages for each area, and one that tours all lands for the endless area. An area starts where the last
-# ended, so a set's rates are factors on the last stage before it.
+# One set of stages for each area, and one for the endless areas, which are fought in the lands all over again. An area
+# starts where the last ended, so a set's rates are factors on the last stage before it.
 TENTH_BOSS = 1.4  # Every tenth boss is this much tougher.
 BLOCK_STAGES = AREA_STAGES // 5
 SCENES, SCENES_OF_THE_FIRST_LAND = 3, 5  # Each block shows the next, and then they come round again.
@@ -55,9 +55,13 @@ def rates(area, stage):
                 MatatabiRate=1 if before else ENEMY_MATATABI / loot_growth(1))
 
 
+def battle(land, stage):
+    return dict(BackgroundFileName=scene(land, stage), NormalGroupList=waves(land, stage, land == 1),
+                BossGroup=lone(boss(land, stage)))
+
+
 for area in range(1, AREAS + 2):
     for stage in range(1, AREA_STAGES + 1):
-        land = area if area <= AREAS else 1 + (stage - 1) * AREAS // AREA_STAGES
-        row(StageNumber=area, Stage=stage, BackgroundFileName=scene(land, stage), OfflineItemAmount=1,
-            **rates(area, stage), NormalGroupList=waves(land, stage, area == 1), BossGroup=lone(boss(land, stage)),
+        row(StageNumber=area, Stage=stage, OfflineItemAmount=1, **rates(area, stage),
+            **(battle(area, stage) if area <= AREAS else {}),
             BossHitPointRate=BOSS_HIT_POINTS * (TENTH_BOSS if stage % 10 == 0 else 1), BossAttackRate=BOSS_ATTACK)

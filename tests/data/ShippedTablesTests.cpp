@@ -181,7 +181,9 @@ TEST_F(ShippedTables, EveryBattleCanBeFought) {
     }
     EXPECT_EQ(stages, Span(1, 100)) << area.Cycle;
   }
+  const int endless = std::ranges::find(t->StageStatus, -1, &StageStatusMasterData::Cycle)->StageNumber;
   for (const auto& row : t->StageContent) {
+    if (row.StageNumber == endless) continue;  // It takes after the lands.
     EXPECT_FALSE(row.NormalGroupList.empty());
     ExpectBattle(row.NormalGroupList, row.BossGroup, row.BackgroundFileName);
   }

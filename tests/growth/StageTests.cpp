@@ -55,6 +55,16 @@ TEST_F(Stages, CyclesBuildOnEachOtherAndOnlyBossesAndRewardsGrowWithoutEnd) {
   EXPECT_EQ(Stage().GetOfflineRewardData().Gold, 1.0);
 }
 
+TEST_F(Stages, AnEndlessCycleOfNoWavesIsFoughtInTheLandOfItsName) {
+  tables.StageContent[1].BackgroundFileName = "Meadow";
+  tables.StageContent.push_back({.Stage = 1, .StageNumber = 3});
+  tables.StageStatus.back().StageNumber = 3;
+  Boot();
+  ASSERT_EQ(Stage().GetCycleAndStage(6).Cycle, 3);
+  EXPECT_EQ(Stage().GetStageStatusData(6).BackgroundFileName(), "Meadow");
+  EXPECT_FALSE(Stage().GetStageStatusData(6).NormalGroupList().empty());
+}
+
 TEST_F(Stages, ClearsAndDefeatsMoveThePositionAcrossCycles) {
   Boot();
   std::string events;

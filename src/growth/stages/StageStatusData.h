@@ -20,14 +20,15 @@ struct CycleAndStage {
 /// One normal stage with all of its multipliers worked out.
 struct StageStatusData : CycleAndStage, BattleStageStatusData {
   int StageId = 0;
+  const StageContentMasterData* Land = nullptr;  ///< Whose waves and scenery it has.
   NumeralEx OfflineGold;
   NumeralEx OfflineMatatabi;
   float OfflineItemAmount = 0;
 
   std::string Name() const;
-  const std::vector<EnemyGroupMasterData>& NormalGroupList() const { return Content->NormalGroupList; }
-  const EnemyGroupMasterData& BossGroup() const { return Content->BossGroup; }
-  const std::string& BackgroundFileName() const { return Content->BackgroundFileName; }
+  const std::vector<EnemyGroupMasterData>& NormalGroupList() const { return Land->NormalGroupList; }
+  const EnemyGroupMasterData& BossGroup() const { return Land->BossGroup; }
+  const std::string& BackgroundFileName() const { return Land->BackgroundFileName; }
   const std::string& ColorCode() const { return Status->ColorCode; }
 };
 

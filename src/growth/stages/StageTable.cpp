@@ -75,6 +75,12 @@ const StageStatusData& StageTable::Get(int stageId) const {
   return found != computed.end() ? found->second : computed.emplace(stageId, Compute(stageId)).first->second;
 }
 
+const StageContentMasterData& StageTable::LandOf(const CycleAndStage& place) const {
+  if (!place.Content->NormalGroupList.empty() || lastListedCycle == 0) return *place.Content;
+  const Area& land = AreaOf((place.Cycle - 1) % lastListedCycle + 1);
+  return *land.stages[(place.Stage - 1) % land.stages.size()];
+}
+
 // Every product is cut to nine digits, so the order of the factors is part of the balance.
 BattleStageStatusData StageTable::CarriedInto(int cycle) const {
   BattleStageStatusData carried{1, 1, 1, 1, 1, 1};
@@ -97,7 +103,8 @@ StageStatusData StageTable::Compute(int stageId) const {
   const StageStatusMasterData& status = *place.Status;
   const StageContentMasterData& content = *place.Content;
 
-  StageStatusData data{place, CarriedInto(place.Cycle), stageId, {}, {}, content.OfflineItemAmount * status.ItemRate};
+  StageStatusData data{
+      place, CarriedInto(place.Cycle), stageId, &LandOf(place), {}, {}, content.OfflineItemAmount * status.ItemRate};
   // In the endless cycles only the bosses and the rewards go on growing.
   if (status.Cycle != EndlessCycle) {
     data.HitPointRate = Grow(data.HitPointRate, content.HitPointRate, status.HitPointRate, place.Stage);

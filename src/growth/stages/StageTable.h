@@ -36,6 +36,8 @@ class StageTable {
 
   static Area MakeArea(const StageStatusMasterData& status, const std::vector<StageContentMasterData>& contentRows);
   const Area& AreaOf(int cycle) const;
+  /// An endless stage that lists no waves is fought in the land that it is named after.
+  const StageContentMasterData& LandOf(const CycleAndStage& place) const;
   BattleStageStatusData CarriedInto(int cycle) const;
   StageStatusData Compute(int stageId) const;
 
