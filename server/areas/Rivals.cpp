@@ -14,9 +14,8 @@ constexpr int ComradeCount = 9;
 
 /// The power of ten of a middling final score in each class. It follows what a player who rises a class in every
 /// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
-constexpr std::array<double, ClassCount> MiddlingMagnitude = {21.5, 28,   31.5, 33.5, 37,   39.5, 42,   44.5,
-                                                              46.5, 48.5, 50.5, 52.5, 54.5, 56.5, 58.5, 60.5,
-                                                              62.5, 64.5, 66.5, 68.5, 70.5, 72.5, 74.5, 76.5};
+constexpr std::array<double, ClassCount> MiddlingMagnitude = {
+    21.5, 28, 31.5, 36, 38.5, 43, 49, 53, 57, 61, 65, 69, 73, 77, 81, 85, 89, 93, 97, 101, 105, 109, 113, 117};
 constexpr double Spread = 4.0;  ///< Powers of ten from the weakest rival to the strongest.
 constexpr double Growth = 3;    ///< Powers of ten that a rival may gain during a league.
 

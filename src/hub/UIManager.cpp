@@ -84,8 +84,8 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
   stageFade->StartAnimation(StageFade::FadeAnimation::None);
   heroDeadDialog->Initialize(playerData);
   InitializeFlyingIcons();
-  battleStatus->Initialize(playerData.DungeonDataController(), playerData.RankingBattleDataController(),
-                           enemyUnitManager, isBattle);
+  battleStatus->Initialize(playerData.DungeonDataController(), playerData.ItemStatusController(),
+                           playerData.RankingBattleDataController(), enemyUnitManager, isBattle);
   speedUpButton->Initialize(playerData.UserStatusManager());
 
   InitializeLoginBonus();

@@ -31,8 +31,9 @@ class StageHud : public Testing::PlayerFixture {
     Boot();
     battle = &Place<BattleManager>("battle/Battle");
     panel = &Place<BattleStatusPanel>("BattleStatusPanel");
-    panel->Initialize(player->DungeonDataController(), player->RankingBattleDataController(),
-                      battle->EnemyUnitManager(), Reference<bool>([this] { return isBattle; }));
+    panel->Initialize(player->DungeonDataController(), player->ItemStatusController(),
+                      player->RankingBattleDataController(), battle->EnemyUnitManager(),
+                      Reference<bool>([this] { return isBattle; }));
     panel->SetTimeUpCallback([this] { ++timeUps; });
     fade = &Place<StageFade>("StageFade");
     fade->Initialize(*player);

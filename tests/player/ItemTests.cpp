@@ -130,13 +130,13 @@ TEST_F(Items, PacksThatLandTogetherShowWhatTheyHeld) {
   }
 }
 
-TEST_F(Items, AStoredGoldPackIsWorthItsHoursOfIncomeOnce) {
-  DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2}});
+TEST_F(Items, AStoredGoldPackIsWorthItsIncomeOnce) {
+  DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2}, {Define::ItemId(GoldMinutes), 30}});
   Boot();
   const double perMinute = player->StageDataController().GetOfflineRewardData().Gold.GetValueD();
   ASSERT_GT(perMinute, 0);
   Reload();
-  EXPECT_DOUBLE_EQ(Count(Gold), perMinute * 120);
+  EXPECT_DOUBLE_EQ(Count(Gold), perMinute * (2 * 60 + 30));
   EXPECT_EQ(Count(LargeGold), 0);
 }
 

@@ -33,7 +33,7 @@ void AddFamily(std::vector<Row>& table, ItemKind kind, auto fill) {
 }
 
 void AddItems(MasterTables& tables) {
-  for (const auto [first, last] : {std::pair{300001, 300010}, {300013, 300024}, {310001, 310005}}) {
+  for (const auto [first, last] : {std::pair{300001, 300010}, {300013, 300024}, {310001, 310007}}) {
     for (int id = first; id <= last; ++id) {
       const bool isTicket = id >= 300005 && id <= 300010;
       tables.ItemStatus.push_back({id, RarityType::Common, isTicket, isTicket ? 3 : 0, "", id > 310000});

@@ -34,6 +34,8 @@ enum class ItemType {
   DungeonTicket5 = 310003,
   LabItem3 = 310004,
   RareLabItem3 = 310005,
+  GoldMinutes = 310006,
+  MatatabiMinutes = 310007,
 };
 
 }  // namespace Vessil

@@ -10,10 +10,10 @@ struct DungeonLevelMasterData {
   int GoldDungeonStageId = 0;
   int GoldDungeonWallArmor = 0;
   int GoldDungeonContentId = 0;
-  float GoldDungeonRewardRate = 0;
+  double GoldDungeonRewardRate = 0;
   int MatatabiDungeonStageId = 0;
   int MatatabiDungeonContentId = 0;
-  float MatatabiDungeonRewardRate = 0;
+  double MatatabiDungeonRewardRate = 0;
   int TreasureDungeonStageId = 0;
   int TreasureDungeonContentId = 0;
   double TreasureDungeonRewardValue = 0;

@@ -29,6 +29,8 @@ class ItemStatusData : public Object, public IItemStatusData {
   /// What each new day tops the item up to; 0 for none.
   int RecoveryCount() const { return master.RecoveryCount; }
   bool IsInfinity() const { return quantity.IsNumeralEx(); }
+  /// What that many are to the player at this moment.
+  virtual INumeralEx GetCount(const INumeralEx& count) const { return IsInfinity() ? count : IntegerEx() + count; }
   /// The shown quantity.
   const INumeralEx& Quantity() const { return quantity; }
   std::string QuantityText() const { return quantity.ToString(); }

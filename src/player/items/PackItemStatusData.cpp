@@ -12,15 +12,16 @@ struct PackItemStatusData::Recipe {
   ItemType Pack;
   ItemType First, Last;  ///< The contents have consecutive ids.
   const char* NameTerm;
-
-  bool IsHourly() const { return First == Last; }
+  int Minutes = 0;  ///< Of income in each pack; 0 for items.
 };
 
 const PackItemStatusData::Recipe* PackItemStatusData::FindRecipe(int id) {
   using enum ItemType;
   static constexpr Recipe Recipes[] = {
-      {LargeGold, Gold, Gold, "Item/Item_300002"},
-      {LargeMatatabi, Matatabi, Matatabi, "Item/Item_300003"},
+      {LargeGold, Gold, Gold, "Item/Item_300002", 60},
+      {LargeMatatabi, Matatabi, Matatabi, "Item/Item_300003", 60},
+      {GoldMinutes, Gold, Gold, "Item/Item_300002", 1},
+      {MatatabiMinutes, Matatabi, Matatabi, "Item/Item_300003", 1},
       {DungeonTicket5, GoldDungeonTicket, ChallengeDungeonTicket, "Item/DungeonTicket"},
       {LabItem3, CleanShell, BurningMagma, "Item/LabItem"},
       {RareLabItem3, GiantTreeBranch, MoonSand, "Item/RareLabItem"},
@@ -42,7 +43,7 @@ std::vector<ItemStatusData*> PackItemStatusData::Contents() const {
 }
 
 PackItemStatusData::Income PackItemStatusData::CurrentIncome() const {
-  if (!recipe || !recipe->IsHourly()) return {};
+  if (!recipe || !recipe->Minutes) return {};
   const auto yield = playerDataManager.StageDataController().GetOfflineRewardData();
   const OfflineRewardController& offline = playerDataManager.OfflineRewardController();
   return recipe->First == ItemType::Gold ? Income{yield.Gold, offline.GoldRate()}
@@ -52,9 +53,8 @@ PackItemStatusData::Income PackItemStatusData::CurrentIncome() const {
 INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const { return Worth(count, CurrentIncome()); }
 
 INumeralEx PackItemStatusData::Worth(const INumeralEx& count, const Income& income) const {
-  if (!recipe || !recipe->IsHourly()) return IntegerEx() + count;
-  constexpr int MinutesPerHour = 60;
-  return NumeralEx::Floor(income.perMinute * MinutesPerHour * count * income.rate);
+  if (!recipe || !recipe->Minutes) return IntegerEx() + count;
+  return NumeralEx::Floor(income.perMinute * recipe->Minutes * count * income.rate);
 }
 
 std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) const {
@@ -97,13 +97,15 @@ bool PackItemStatusData::OverCheck(const INumeralEx& value) const {
 }
 
 std::string PackItemStatusData::CountText(const INumeralEx& count) const {
-  return recipe && recipe->IsHourly() ? Format(Localization::GetText("Common/HourCount"), count) : count.ToString();
+  if (!recipe || !recipe->Minutes) return count.ToString();
+  return recipe->Minutes == 1 ? count.ToString() + " " + Localization::GetText("Common/Minute")
+                              : Format(Localization::GetText("Common/HourCount"), count);
 }
 
 CountAndName PackItemStatusData::CountAndNameText(const INumeralEx& count) const {
   if (!recipe) return ItemStatusData::CountAndNameText(count);
   const std::string name = Localization::GetText(recipe->NameTerm);
-  if (recipe->IsHourly()) return {"", name + " " + CountText(count)};
+  if (recipe->Minutes) return {"", name + " " + CountText(count)};
 
   const int kinds = Define::ItemId(recipe->Last) - Define::ItemId(recipe->First) + 1;
   const IntegerEx each = IntegerEx() + count;

@@ -7,7 +7,7 @@
 namespace Vessil::MainGame::Data {
 
 /// An item that is never held: every grant goes straight to its contents. The count of a gold or matatabi pack is in
-/// hours of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.
+/// hours or minutes of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.
 class PackItemStatusData : public ItemStatusData {
  public:
   PackItemStatusData(const ItemStatusMasterData& masterData, const ItemStatusSaveData& saveData,
@@ -18,7 +18,7 @@ class PackItemStatusData : public ItemStatusData {
   bool OverCheck(const INumeralEx& value) const override;
 
   /// How much of each of its contents that many packs give at this moment.
-  INumeralEx GetCount(const INumeralEx& count) const;
+  INumeralEx GetCount(const INumeralEx& count) const override;
   /// What that many packs hold at this moment.
   std::vector<AddItemData> Unpack(const INumeralEx& count) const;
   /// Opens any packs that the save still holds.

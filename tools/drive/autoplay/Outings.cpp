@@ -11,9 +11,9 @@ namespace Drive::Autoplay {
 namespace {
 
 // How much stronger the party must be before a lost battle is tried again.
-constexpr float GrowthForBoss = 1.1f, GrowthForOuting = 1.5f;
+constexpr float GrowthForBoss = 1.1f, GrowthForOuting = 3;
 /// No dungeon is tried that stands for a stage further ahead than this.
-constexpr int Daring = 150;
+constexpr int Daring = 30;
 /// A boss is tried after this long in any case.
 constexpr double BossPatience = 90;
 /// With this little of the sitting left, tickets go on a level already won, as tomorrow only tops them up.
@@ -32,6 +32,18 @@ Node* TurnTo(Hands& hands, const DungeonData& dungeon) {
     }
   }
   return nullptr;
+}
+
+/// What a won run pays, in minutes of the offline reward; nothing for another coin.
+std::string Worth(const PlayerDataManager& player, DungeonType dungeon, int level) {
+  const OfflineRewardData yield = player.StageDataController().GetOfflineRewardData();
+  const OfflineRewardController& offline = player.OfflineRewardController();
+  const bool isGold = dungeon == DungeonType::GoldDungeon;
+  if (!isGold && dungeon != DungeonType::MatatabiDungeon) return "";
+  const NumeralEx minute = isGold ? yield.Gold * offline.GoldRate() : yield.Matatabi * offline.MatatabiRate();
+  const auto [item, count] = player.DungeonDataController().GetDungeonReward(dungeon, level, 1);
+  const NumeralEx paid(player.ItemStatusController().GetItemStatusData(item)->GetCount(count));
+  return fmt::format(" worth {:.0f}", (paid / minute).GetValueD());
 }
 
 /// The kind of mission that counts the dungeon's clears, whatever their level.
@@ -107,10 +119,11 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   bool isWon = false;
   const Object watcher;
   dungeon.OnDungeonClear.Subscribe(&watcher, [&](int) { isWon = true; });
+  const std::string worth = Worth(player, dungeon.DungeonType(), level);
   if (!Fight(Named(card, "startButton"))) return false;
   if (isPreviousLife) isWon = !lives.IsPossibleMemoryOfPreviousLifeDungeon();
   if (!isWon) RecordDefeat(nameOf(level));
-  journal.Note(fmt::format("{} {}", isWon ? "won" : "lost", nameOf(level)));
+  journal.Note(fmt::format("{} {}{}", isWon ? "won" : "lost", nameOf(level), worth));
   return true;
 }
 

@@ -12,11 +12,12 @@
 namespace Vessil::MainGame::UI {
 
 void BattleStatusPanel::Initialize(const DungeonDataController& dungeonDataController,
+                                   const ItemStatusController& items,
                                    const RankingBattleDataController& rankingBattleDataController,
                                    const EnemyUnitManager& enemyUnitManager, const Reference<bool>& isButtonEnabled) {
   normalBattleStatus->Initialize(isButtonEnabled);
   comradeBattleStatus->Initialize(enemyUnitManager, isButtonEnabled);
-  dungeonBattleStatus->Initialize(dungeonDataController, enemyUnitManager, isButtonEnabled);
+  dungeonBattleStatus->Initialize(dungeonDataController, items, enemyUnitManager, isButtonEnabled);
   rankingBattleStatus->Initialize(rankingBattleDataController, enemyUnitManager, isButtonEnabled);
 }
 

@@ -14,7 +14,7 @@ namespace Vessil::MainGame::UI {
 /// it. It also recolours the panel under the field for the fight against a previous life.
 class BattleStatusPanel : public Component {
  public:
-  void Initialize(const DungeonDataController& dungeonDataController,
+  void Initialize(const DungeonDataController& dungeonDataController, const ItemStatusController& items,
                   const RankingBattleDataController& rankingBattleDataController,
                   const EnemyUnitManager& enemyUnitManager, const Reference<bool>& isButtonEnabled);
   void SetTimeUpCallback(const Action<>& timeUpCallback);

@@ -8,13 +8,15 @@
 #include "engine/widgets/Image.h"
 #include "features/dungeons/DungeonBattleStageData.h"
 #include "features/dungeons/DungeonDataController.h"
+#include "player/items/ItemStatusController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
 
-void DungeonBattleStatus::Initialize(const DungeonDataController& controller, const EnemyUnitManager& enemyUnitManager,
-                                     const Reference<bool>& isEnabled) {
+void DungeonBattleStatus::Initialize(const DungeonDataController& controller, const ItemStatusController& items,
+                                     const EnemyUnitManager& enemyUnitManager, const Reference<bool>& isEnabled) {
   dungeonDataController = &controller;
+  itemStatusController = &items;
   SpecialBattleStatus::Initialize(enemyUnitManager, isEnabled);
 }
 
@@ -45,8 +47,11 @@ void DungeonBattleStatus::ShowReward() {
   if (!dungeonRewardParent->IsActiveSelf()) return;
   dungeonRewardImage->SetSprite(dungeonRewardSpriteList[index]);
   dungeonRewardValueText->SetText("0");
+  const int itemId = dungeonDataController->GetStatusData(dungeonStageData->DungeonType())->GettingItemId();
   dungeonStageData->OnChangeRewardValue.Subscribe(
-      this, [this] { dungeonRewardValueText->SetText(dungeonStageData->RewardValue().ToString()); });
+      this, [this, &item = *itemStatusController->GetItemStatusData(itemId)] {
+        dungeonRewardValueText->SetText(item.GetCount(dungeonStageData->RewardValue()).ToString());
+      });
 }
 
 void DungeonBattleStatus::UIUpdate() {

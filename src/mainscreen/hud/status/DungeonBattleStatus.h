@@ -9,8 +9,8 @@ namespace Vessil::MainGame::UI {
 /// dungeon shows the damage dealt instead.
 class DungeonBattleStatus : public SpecialBattleStatus {
  public:
-  void Initialize(const DungeonDataController& controller, const EnemyUnitManager& enemyUnitManager,
-                  const Reference<bool>& isEnabled);
+  void Initialize(const DungeonDataController& controller, const ItemStatusController& items,
+                  const EnemyUnitManager& enemyUnitManager, const Reference<bool>& isEnabled);
   void SetStatus(std::shared_ptr<const BattleStageData> battleStageData) override;
   void UIUpdate() override;
   void ClosePanel() override;
@@ -34,6 +34,7 @@ class DungeonBattleStatus : public SpecialBattleStatus {
   Node* challengeDungeonScoreNewRecordText = nullptr;
   Node* previousLifeDungeonObject = nullptr;
   const DungeonDataController* dungeonDataController = nullptr;
+  const ItemStatusController* itemStatusController = nullptr;
   std::shared_ptr<const DungeonBattleStageData> dungeonStageData;
   bool isChallengeDungeon = false;
 };

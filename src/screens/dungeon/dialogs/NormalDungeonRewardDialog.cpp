@@ -2,7 +2,6 @@
 
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
-#include "core/utility/NumberUnit.h"
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
@@ -45,7 +44,7 @@ void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selec
       Define::SizeHtmlTextRate(GetText("Common/Conquest"), ConquestSizeRate));
   itemImage->SetSprite(item.IconSprite());
   handItemImage->SetSprite(item.IconSprite());
-  itemCountText->SetText(NumberUnit::ToReadableString(itemCount));
+  itemCountText->SetText(item.GetCount(itemCount).ToString());
   itemButton->SetClick([&item] { IItemStatusDialogManager::Open(&item); });
   SetOpenAction([this, &item, itemCount] { Fly(item, itemCount); });
   OpenDialog();

@@ -3,7 +3,6 @@
 #include "core/Director.h"
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
-#include "core/utility/NumberUnit.h"
 #include "core/utility/SkeletonGraphicExtension.h"
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
@@ -12,6 +11,7 @@
 #include "engine/text/Format.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "player/PlayerDataManager.h"
+#include "player/items/ItemStatusController.h"
 #include "player/user/UserStatusManager.h"
 #include "screens/dungeon/DungeonSprites.h"
 #include "screens/dungeon/dialogs/DungeonDialog.h"
@@ -80,8 +80,11 @@ void DungeonLevelSelectPanel::SetPanelLevel(int level) {
 void DungeonLevelSelectPanel::SetClearReward(int level) {
   rewardUpIcon->SetActive(
       playerDataManager->UserStatusManager().GetData(SpecialStatusType::DungeonRewardUp)->IsActive());
+  const ItemStatusData& item =
+      *playerDataManager->ItemStatusController().GetItemStatusData(dungeonStatusData->GettingItemId());
   clearRewardText->SetText(
-      NumberUnit::ToReadableString(DungeonDataController().GetRewardValue(dungeonStatusData->DungeonType(), level)));
+      item.GetCount(DungeonDataController().GetDungeonReward(dungeonStatusData->DungeonType(), level, 1).ItemCount)
+          .ToString());
 }
 
 void DungeonLevelSelectPanel::DungeonClear() {
