@@ -1,11 +1,12 @@
 # Each day draws two lines from every shelf (Group1), never two of one kind (Group2).
+# A sack of 40 hours raises attack by half a percent late in a life, and 120 gems in summons do about as much.
 # The draw knows no release rules, so the goods are for what is open by the first league or within two days of it.
 grid("""
     Id | Group1 | GroupCount | Group2 | SaleItemId             | SaleItemCount | UseItemCount
-    1  | 1      | 2          | 1      | LargeGold              | 2             | 150
-    2  | 1      |            | 1      | LargeGold              | 6             | 400
-    3  | 1      |            | 2      | LargeMatatabi          | 2             | 150
-    4  | 1      |            | 2      | LargeMatatabi          | 6             | 400
+    1  | 1      | 2          | 1      | LargeGold              | 12            | 50
+    2  | 1      |            | 1      | LargeGold              | 40            | 120
+    3  | 1      |            | 2      | LargeMatatabi          | 12            | 50
+    4  | 1      |            | 2      | LargeMatatabi          | 40            | 120
     5  | 1      |            | 3      | LotItem2               | 1             | 220
     6  | 2      | 2          | 4      | GoldDungeonTicket      | 1             | 120
     7  | 2      |            | 5      | MatatabiDungeonTicket  | 1             | 120
