@@ -5,6 +5,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/release/ReleaseContentDefine.h"
+#include "engine/audio/Audio.h"
 #include "engine/field/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/Canvas.h"
@@ -170,15 +171,19 @@ TEST_F(GameSceneTest, OnlyAPauseThatComesBeforeTheLossOfFocusStopsTime) {
   EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndMutes) {
+TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndIsSilentThroughADefeat) {
   Enter();
   Player().UserStatusManager().SetAutoEnergyConservationFlag(true);
   scene->Lessons().SetIsStopBattle(true);
   for (int i = 0; i < 177 * 4; ++i) World::I().Tick(0.25);
-  EXPECT_GT(Director::I().Sound().BgmVolume(), 0);
+  EXPECT_FALSE(Audio::I().IsSilent());
   engine.Wait(3);
   EXPECT_TRUE(Visible("batteryText"));
-  EXPECT_EQ(Director::I().Sound().BgmVolume(), 0);
+  scene->Hub().OpenHeroDeadDialog(*scene->Stage());
+  engine.Wait(1);
+  EXPECT_TRUE(Audio::I().IsSilent());
+  Enter();
+  EXPECT_FALSE(Audio::I().IsSilent());
 }
 
 TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) {

@@ -1,4 +1,5 @@
 #include "core/clock/UserCommonManager.h"
+#include "engine/audio/Audio.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "platform/desktop/sheets/AdCard.h"
 #include "services/ads/AdButton.h"
@@ -6,7 +7,6 @@
 #include "services/ads/RewardedAdController.h"
 #include "support/GameFixture.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Vessil {
 namespace {
@@ -14,14 +14,12 @@ namespace {
 class Ads : public Testing::GameFixture {
  protected:
   Ads() {
-    Sound().SetBgmVolume(0.5f);
     Ad().OnCompletedAdVideo.Subscribe(&owner, [this] { ++completions; });
     Show(R"(<AdButton name="watch" text="Watch"/>)");
     Get<AdButton>("watch").SetClickReward(AdVideo::SpeedUp, [this] { ++rewards; });
   }
 
   static AdManager& Ad() { return Director::I().Ad(); }
-  static SoundManager& Sound() { return Director::I().Sound(); }
   static DesktopPlatform& Platform() { return DesktopPlatform::I(); }
 
   void Consent(AdPlatform platform = AdPlatform::Admob) {
@@ -33,7 +31,7 @@ class Ads : public Testing::GameFixture {
   void ExpectEverythingRestored() {
     EXPECT_FALSE(Ad().IsPlayingVideo());
     EXPECT_FALSE(Director::I().Dialog().IsActiveLoadingDialog());
-    EXPECT_EQ(Sound().BgmVolume(), 0.5f);
+    EXPECT_FALSE(Audio::I().IsSilent());
   }
   void ExpectDialog(std::string_view text) {
     EXPECT_TRUE(Shows(text));
@@ -63,7 +61,7 @@ TEST_F(Ads, OnlyAVideoSeenToTheEndRewards) {
   Consent(AdPlatform::AppLovinMAX);
   Tap("watch");
   engine.Wait(AdCard::Seconds - 1);
-  EXPECT_EQ(Sound().BgmVolume(), 0);
+  EXPECT_TRUE(Audio::I().IsSilent());
   EXPECT_TRUE(Ad().IsPlayingVideo());
   Back();
   ExpectDialog("closed early");
@@ -184,7 +182,7 @@ TEST_F(Ads, TheOfferwallPaysItsBalanceOnceAndKeepsItAfterAFailedSpend) {
   engine.Step(2);
   Start(&owner, Ad().RequestOfferwall());
   engine.Wait(0.5);
-  EXPECT_EQ(Sound().BgmVolume(), 0);
+  EXPECT_TRUE(Audio::I().IsSilent());
   for (int i = 0; i < 8; ++i) Tap("workButton");
   Tap("dismissButton");
   ExpectEverythingRestored();

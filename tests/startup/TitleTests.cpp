@@ -10,6 +10,8 @@
 #include "engine/widgets/Image.h"
 #include "network/AppRestClient.h"
 #include "support/LaunchFixture.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/sound/SoundPlayer.h"
 
 namespace Vessil {
 namespace {
@@ -73,7 +75,9 @@ TEST_F(TitleTest, APendingReincarnationWaitsForTheClockAndHappensOnce) {
   Play("net hang /time\nrestart 1\nwait 6");
   EXPECT_EQ(DataStore::Reincarnation::LoadReincarnationCount(), 0);
 
-  Play("net ok\nrestart 1\nstart ResourceCheck\nrestart 1\nstart ResourceCheck");
+  Play("net ok\nrestart 1\nuntil tapToStartObject\nwait 3");
+  EXPECT_FLOAT_EQ(Director::I().Sound().BgmSound().GetVolume(), 0.3f) << "the music forgot that this is the title";
+  Play("start ResourceCheck\nrestart 1\nstart ResourceCheck");
   EXPECT_EQ(DataStore::Reincarnation::LoadReincarnationCount(), 1);
   EXPECT_GT(DataStore::Quest::LoadBeginnerQuestEndTime(), Testing::TestServer::Monday);
   EXPECT_THAT(Trace(), testing::HasSubstr("/users/update"));

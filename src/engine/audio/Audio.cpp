@@ -13,4 +13,9 @@ void Audio::SetSuspended(bool value) {
   for (Voice* voice : voices) voice->Apply();
 }
 
+void Audio::SetSilent(bool value) {
+  isSilent = value;
+  for (Voice* voice : voices) voice->Apply();
+}
+
 }  // namespace Engine

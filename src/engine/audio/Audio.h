@@ -20,13 +20,16 @@ class Audio : public Service<Audio> {
 
   /// Holds every voice where it is while the game is in the background. To their owners they are still playing.
   void SetSuspended(bool value);
+  /// Lets nothing be heard. Voices keep the volumes that they are given meanwhile.
+  void SetSilent(bool value);
+  bool IsSilent() const { return isSilent; }
 
  private:
   friend Voice;
 
   std::unique_ptr<AudioBackend> backend;
   std::vector<Voice*> voices;
-  bool isSuspended = false;
+  bool isSuspended = false, isSilent = false;
 };
 
 }  // namespace Engine

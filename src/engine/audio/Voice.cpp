@@ -47,7 +47,7 @@ void Voice::SetLoop(bool value) {
 }
 
 void Voice::Apply() {
-  channel->Configure(volume, pitch, isLoop);
+  channel->Configure(audio.isSilent ? 0 : volume, pitch, isLoop);
   channel->SetPaused(isPaused || audio.isSuspended);
 }
 

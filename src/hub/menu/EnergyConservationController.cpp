@@ -52,11 +52,7 @@ void EnergyConservationController::Open() {
   ResetAutoEnergyConservationTimer();
   SetStageNameText();
   UpdatePanel();
-
-  SoundManager& sound = Director::I().Sound();
-  sound.SetBgmVolume(0);
-  sound.SetBattleSeVolume(0);
-  sound.SetUISeVolume(0);
+  Director::I().Sound().HoldSilence(this);
 }
 
 void EnergyConservationController::Close() {
@@ -64,7 +60,7 @@ void EnergyConservationController::Close() {
   Device::I().frameRate = Device::FullFrameRate;
   ResetAutoEnergyConservationTimer();
   parent->SetActive(false);
-  playerDataManager->UserStatusManager().UpdateSoundVolume();
+  Director::I().Sound().EndSilence(this);
   playerDataManager->SaveData(SaveDataUpload::Not);
 }
 
@@ -93,7 +89,10 @@ void EnergyConservationController::UpdatePanel() {
   if (gauge >= 1) Close();
 }
 
-void EnergyConservationController::Disabled() { Device::I().frameRate = Device::FullFrameRate; }
+void EnergyConservationController::Disabled() {
+  Device::I().frameRate = Device::FullFrameRate;
+  if (!Director::IsNull()) Director::I().Sound().EndSilence(this);
+}
 
 void EnergyConservationController::UpdateBattery() {
   const std::optional<float> level = Device::I().BatteryLevel();

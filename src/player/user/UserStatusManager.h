@@ -52,7 +52,6 @@ class UserStatusManager : public Object {
   void SetSoundVolume(float bgm, float battleSe, float uiSe);
   /// Quietens the battle while something covers it.
   void SetBattleSeReduce(bool isReduced);
-  void UpdateSoundVolume() const;
 
   // Logins.
   int LoginCount() const { return loginCount; }
@@ -132,6 +131,7 @@ class UserStatusManager : public Object {
   void Load();
   void CreateBoosts();
   void SaveStatus() const;
+  void UpdateSoundVolume() const;
   void OnBoostActiveChanged(const SpecialStatusData& boost);
 
   std::string userName;

@@ -36,8 +36,8 @@ void ReincarnationPerformance::Play() {
       WhenAll(ScreenScaleRoutine(), CatScaleRoutine(), CatColorRoutine(), BackColorRoutine(), CompleteTextRoutine()));
 
   SoundManager& sound = Director::I().Sound();
-  sound.SetBattleSeVolume(0);
-  sound.SetBgmVolume(0);
+  sound.StopBattleSe();
+  sound.StopBgm();
   for (const auto& [se, delay] : Sounds) {
     if (SoundManager::Sound started = sound.PlayUISe(se, delay)) soundDataList.push_back(std::move(started));
   }

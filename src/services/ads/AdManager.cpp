@@ -25,25 +25,6 @@ constexpr auto NotReadyTerm = "ErrorMessageList/NotReadyVideo";
 constexpr auto NotFinishedTerm = "ErrorMessageList/VideoHaventSeenTheLast";
 constexpr auto OwedRewardKey = "offerwall_owed_reward";
 
-struct Volumes {
-  void Apply() const {
-    SoundManager& sound = Director::I().Sound();
-    sound.SetBgmVolume(bgm);
-    sound.SetBattleSeVolume(battleSe);
-    sound.SetUISeVolume(uiSe);
-  }
-
-  float bgm = 0, battleSe = 0, uiSe = 0;
-};
-
-/// Answers the volumes to go back to.
-Volumes Mute() {
-  const SoundManager& sound = Director::I().Sound();
-  const Volumes before{sound.BgmVolume(), sound.BattleSeVolume(), sound.OtherSeVolume()};
-  Volumes{}.Apply();
-  return before;
-}
-
 void OpenVideoDialog(std::string_view term) {
   Director::I().Dialog().OpenDialog1("", Localization::GetText(term), Localization::GetText("Common/OK"));
 }
@@ -128,7 +109,7 @@ Task<> AdManager::PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned) {
   }
 
   const float timeScale = Time::Scale();
-  const Volumes volumes = Mute();
+  Director::I().Sound().HoldSilence(this);
   const RewardedAdStatus status = co_await rewardedAd->Show();
   Log::Info(EnumName(status));
   if (status == RewardedAdStatus::Earned) {
@@ -141,7 +122,7 @@ Task<> AdManager::PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned) {
   adRequestType = AdRequestType::None;
   AdRequest();
   isPlayingVideo = false;
-  volumes.Apply();
+  Director::I().Sound().EndSilence(this);
   Time::SetScale(timeScale);
   isEarned.TrySetResult(status == RewardedAdStatus::Earned);
 }
@@ -157,7 +138,7 @@ Task<> AdManager::RequestOfferwall() {
 }
 
 Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
-  const Volumes volumes = Mute();
+  Director::I().Sound().HoldSilence(this);
   Director::I().Dialog().ShowLoadingDialogManual();
   const bool isReady = co_await tapjoyController.RequestOfferwall();
   Director::I().Dialog().HideLoadingDialogManual();
@@ -166,7 +147,7 @@ Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
   } else if (!co_await tapjoyController.ShowOfferwall()) {
     ReportOfferwallError("オファーウォール表示エラー");
   }
-  volumes.Apply();
+  Director::I().Sound().EndSilence(this);
   ended.TrySetResult();
 }
 

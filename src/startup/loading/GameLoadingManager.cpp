@@ -34,11 +34,9 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/StandardCommonDialog.h"
 #include "ui/dialog/TermsOfUseDialog.h"
-#include "ui/screen/BackKeyManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
-#include "ui/sound/SoundPlayer.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil {
@@ -68,7 +66,7 @@ void GameLoadingManager::Started() {
   supportButton->SetClick([] { Device::I().OpenUrl(UrlDefine::Support()); });
   const bool isTransferPending = InitializeDataTransfer();
   director.Sound().PlayBgm(BgmDefine::Bgm1);
-  SetBgmVolume();
+  director.Sound().FadeVolumeBgm(TitleBgmRate, 0);
 
   isAccountLock = DataStore::User::LoadAccountLock();
   isCreateCompleteAccount = DataStore::User::LoadCreateComplete();
@@ -85,7 +83,6 @@ void GameLoadingManager::Started() {
   tapToStartObject->SetActive(false);
   loadingGaugeParent->SetActive(true);
   loadingGaugeImage->SetFillAmount(0);
-  director.Backkey().Clear();
 
   CheckSave();
   IsLock() ? Lock() : LoadAssets();
@@ -175,13 +172,8 @@ void GameLoadingManager::Lock() {
   tapToStartObject->SetActive(false);
 }
 
-void GameLoadingManager::SetBgmVolume() {
-  Director::I().Sound().BgmSound().SetVolume(TitleBgmRate * DataStore::UserSetting::LoadBgmVolume());
-}
-
 void GameLoadingManager::ReloadUserState() {
   Director::I().UserCommon().StatusUpdate();
-  SetBgmVolume();
   ShowPlayer();
 }
 

@@ -52,7 +52,6 @@ class GameLoadingManager : public Component {
   void OnFadedIn(bool isTransferPending);
   void ShowPlayer();
   void Lock();
-  static void SetBgmVolume();
   void ReloadUserState();
   void LoadAssets();
   Task<> OnMasterDataLoadComplete();

@@ -1,6 +1,7 @@
 #include "ui/sound/SoundManager.h"
 
 #include "data/assets/ResourceManager.h"
+#include "engine/audio/Audio.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/ScrollView.h"
 #include "ui/sound/SoundLimits.h"
@@ -88,6 +89,16 @@ void SoundManager::FadeVolumeBgm(float endVolume, float fadeTime, float delayTim
 void SoundManager::SetBgmVolume(float volume) {
   bgmVolume = Clamp01(volume);
   bgmSound->SetVolume(volume);
+}
+
+void SoundManager::HoldSilence(const Object* owner) {
+  silencers.Add(owner);
+  Audio::I().SetSilent(true);
+}
+
+void SoundManager::EndSilence(const Object* owner) {
+  silencers.Remove(owner);
+  Audio::I().SetSilent(!silencers.IsEmpty());
 }
 
 SoundManager::Sound SoundManager::PlayUISe(SeDefine se, float delayTime, bool isLoop, float timeScale) {

@@ -8,6 +8,7 @@
 
 #include "engine/scene/Component.h"
 #include "ui/Forward.h"
+#include "ui/screen/OwnerSet.h"
 #include "ui/sound/SoundData.h"
 
 namespace Vessil {
@@ -73,6 +74,9 @@ class SoundManager : public Component {
   void SetBgmVolume(float volume);
   void SetBattleSeVolume(float volume) { battleSe.SetVolume(volume); }
   void SetUISeVolume(float volume) { uiSe.SetVolume(volume); }
+  /// Nothing is heard for as long as any living owner holds the silence, whatever the volumes are set to.
+  void HoldSilence(const Object* owner);
+  void EndSilence(const Object* owner);
 
   // Registering queues a sound for the next `StartLoadSound`.
   void RegisterBgm(BgmDefine bgm);
@@ -132,6 +136,7 @@ class SoundManager : public Component {
   std::vector<std::unique_ptr<SoundPlayer>> seSoundPlayers;
   Pool uiSe, battleSe;
   float bgmVolume = 1;
+  OwnerSet silencers;
   std::map<SeDefine, int> sameSeCount, oneFrameSameSeCount;
   double lastScrollSoundTime = 0;
 };
