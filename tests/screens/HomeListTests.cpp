@@ -139,6 +139,10 @@ TEST_F(HomeListTest, TheFirstReincarnationIsWatchedToTheEndAndCannotBeLeft) {
   Tap("bottuon");
   EXPECT_FALSE(DataStore::Reincarnation::LoadReincarnationReset());
   Back();
+  EXPECT_TRUE(Visible("bottuon"));
+  EXPECT_FALSE(DataStore::Reincarnation::LoadReincarnationReset());
+  Tap("bottuon");
+  Tap("noButton");
   EXPECT_TRUE(DataStore::Reincarnation::LoadReincarnationReset());
   EXPECT_FALSE(DataStore::Reincarnation::LoadAfterReincarnationTutorial());
 

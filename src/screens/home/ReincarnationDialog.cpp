@@ -83,18 +83,20 @@ void ReincarnationDialog::SetPage(int nextPage) {
 }
 
 Task<> ReincarnationDialog::Execute() {
-  const auto isResetTutorial = std::make_shared<bool>(true);
+  const auto isResetTutorial = std::make_shared<std::optional<bool>>();
   StandardCommonDialog& question = Director::I().Dialog().OpenDialog2(
       "", GetText("Reincarnation/ReincarnationTutorial"), GetText("Common/No"), GetText("Common/Yes"), true, true,
       [isResetTutorial](bool isYes) { *isResetTutorial = isYes; });
   question.SetActiveCloseButton(false);
+  // Both answers begin the new life, so the key that leads out of everything gives neither.
+  question.SetAndroidBackKey([&question] { question.CloseDialog(); });
   co_await WaitWhile([open = Handle<BaseDialog>(&question)] { return open && open->GetNode().IsActiveSelf(); });
   // The game may have closed this dialog behind the question.
-  if (page == 0) co_return;
+  if (!*isResetTutorial || page == 0) co_return;
 
   isRequested = true;
   PlayerDataManager& player = *playerDataManager;
-  player.ReincarnationController().StartReincarnation(*isResetTutorial);
+  player.ReincarnationController().StartReincarnation(**isResetTutorial);
   player.WeaponStatusController().AllLevelUp();
   player.ArmorStatusController().AllLevelUp();
   player.SpecialMoveStatusController().AllLevelUp();
