@@ -7,7 +7,6 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "ui/screen/BackKeyManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/screen/SceneManager.h"
@@ -23,7 +22,6 @@ std::uint8_t ToByte(float value) { return static_cast<std::uint8_t>(SaturatingCa
 
 void SplashManager::Created() {
   Director::I().Fade().FadeIn({}, 0);
-  Director::I().Backkey().Clear();
   Director::I().Overlay().Clear();
   skipButton->OnClick.Subscribe(this, &SplashManager::OnClick);
 }

@@ -4,6 +4,8 @@
 #include "data/save/DataStore.h"
 #include "network/AppRestClient.h"
 #include "support/GameFixture.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil {
@@ -68,8 +70,10 @@ TEST_F(GameTest, BrokenFilesAtLaunchGiveOneDialogInTheDevicesLanguage) {
   Tap("supportButton");
   EXPECT_TRUE(Shows("No web browser could be opened. The page's address is:\n" + engine.device.openedUrls.at(1)));
   Back();
+  Director::I().Backkey().SetDefaultBackkeyFlag(true);
+  Director::I().Dialog().OpenDialog1("", "Beneath", "OK");
   Back();
-  EXPECT_TRUE(Shows("Save damaged"));
+  EXPECT_TRUE(Shows("Save damaged") && Shows("Beneath") && !Shows("Quit the game?"));
   Quit();
   for (const std::string& path : paths) EXPECT_EQ(engine.files.Files()[path], "scrambled");
 }

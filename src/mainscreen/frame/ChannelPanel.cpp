@@ -85,11 +85,11 @@ void ChannelPanel::ConnectBadges(NoticeIcon& channelBadge) const {
 }
 
 void ChannelPanel::Enabled() {
-  Director::I().Backkey().AddLowestBackKeyCallback(this, [this] { closeAction(); });
+  Director::I().Backkey().AddBackKeyCallback(&GetNode(), [this] { closeAction(); });
 }
 
 void ChannelPanel::Disabled() {
-  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
 }
 
 void ChannelPanel::Fields(FieldList& field) {

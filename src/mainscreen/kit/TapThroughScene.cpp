@@ -37,7 +37,7 @@ void TapThroughScene::Begin(Action<> onClose, SeDefine fanfare, float fanfareDel
   GetNode().SetActive(true);
   if (!IsShown()) return;
 
-  Director::I().Backkey().AddBackKeyCallback(this, Guard(this, [this] { Advance(); }));
+  Director::I().Backkey().AddBackKeyCallback(&GetNode(), Guard(this, [this] { Advance(); }));
   if (fanfare != SeDefine::None) soundData = Director::I().Sound().PlayUISe(fanfare, fanfareDelay);
   animator->Play(startState, 0, 0);
   animator->Update(0);
@@ -87,7 +87,7 @@ void TapThroughScene::Created() {
 
 void TapThroughScene::Disabled() {
   if (Director::IsNull()) return;
-  Director::I().Backkey().RemoveBackKeyCallback(this);
+  Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
   if (!isEnding) StopFanfare();
   if (!IsShown()) Cancel();
 }

@@ -72,13 +72,13 @@ void ItemLotteryManager::Open(LotType type, Action<> onEnd) {
   endCallback = std::move(onEnd);
   isAutoGacha = false;
   GetNode().SetActive(true);
-  Director::I().Backkey().AddBackKeyCallback(this, [this] {
+  Director::I().Backkey().AddBackKeyCallback(&GetNode(), [this] {
     if (CloseButtonObject().IsActiveSelf()) OnClickClose();
   });
 }
 
 void ItemLotteryManager::Disabled() {
-  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
 }
 
 bool ItemLotteryManager::CheckLotItem(Action<> onEnd) {

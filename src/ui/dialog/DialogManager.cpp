@@ -1,5 +1,7 @@
 #include "ui/dialog/DialogManager.h"
 
+#include <algorithm>
+
 #include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
@@ -9,7 +11,6 @@
 #include "ui/button/CommonButton.h"
 #include "ui/dialog/SaveDataBreakDialog.h"
 #include "ui/dialog/StandardCommonDialog.h"
-#include "ui/screen/BackKeyManager.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/web/WebViewManager.h"
@@ -152,6 +153,10 @@ SaveDataBreakDialog& DialogManager::OpenSaveDataBreakDialog() {
   return dialog;
 }
 
+bool DialogManager::IsOpenDialog() const {
+  return std::ranges::any_of(dialogList, [](const BaseDialog* dialog) { return dialog != nullptr; });
+}
+
 void DialogManager::ShowLoadingDialog() {
   if (!isLoadingManual) loadingDialog->SetActive(true);
 }
@@ -199,9 +204,7 @@ void DialogManager::RemoveDialogList(BaseDialog& dialog) {
 
 void DialogManager::RemoveAllDialog() {
   for (const BaseDialog* dialog : std::exchange(dialogList, {})) {
-    if (!dialog) continue;
-    Director::I().Backkey().RemoveBackKeyCallback(&dialog->GetNode());
-    dialog->GetNode().Destroy();
+    if (dialog) dialog->GetNode().Destroy();
   }
   webViewManager->RemoveAllWebView();
 }

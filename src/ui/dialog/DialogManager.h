@@ -51,6 +51,9 @@ class DialogManager : public Component {
   /// One serves all the files: while it is open, this opens no other.
   SaveDataBreakDialog& OpenSaveDataBreakDialog();
 
+  /// Whether any of these or of the web pages is up.
+  bool IsOpenDialog() const;
+
   // Nothing is counted: one request hides the indicator, whoever showed it, unless it is held by hand.
   void ShowLoadingDialog();
   void HideLoadingDialog();

@@ -21,7 +21,7 @@ void SaveDataBreakDialog::OpenDialog() {
   if (!id.empty()) id = UserCommonManager::GetFormattedId(id);
   text->SetText(Format(Localization::GetText("ErrorMessageList/SaveDataBreakErrorList_1"), Define::AppVersion, id));
   supportButton->SetClick([] { Device::I().OpenUrl(UrlDefine::SupportOnDataBreak()); });
-  RemoveBackKey();
+  SetBackKey({});
 }
 
 void SaveDataBreakDialog::Fields(FieldList& field) {

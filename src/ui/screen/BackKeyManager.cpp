@@ -1,33 +1,38 @@
 #include "ui/screen/BackKeyManager.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Node.h"
 #include "engine/scene/World.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/StandardCommonDialog.h"
 
 namespace Vessil {
+namespace {
 
-void BackKeyManager::Initialize() {
-  defaultBackkeyData = {Life(), [this] { ConfirmQuit(); }};
-  Input::I().OnBack.Subscribe(this, &BackKeyManager::OnBackKey);
+/// Scenes draw below it, and messages above.
+constexpr int SceneLimit = 900;
+
+int DrawingOrder(const Node* node) {
+  while (node && !node->SortingOrder()) node = node->Parent();
+  return node ? *node->SortingOrder() : std::numeric_limits<int>::min();
 }
 
-void BackKeyManager::AddBackKeyCallback(const Object* keyObject, Action<> callback) {
-  if (std::ranges::find(backkeyDataList, keyObject->Life(), &BackkeyData::KeyObject) != backkeyDataList.end()) return;
-  backkeyDataList.push_back({keyObject->Life(), std::move(callback)});
+}  // namespace
+
+void BackKeyManager::Initialize() { Input::I().OnBack.Subscribe(this, &BackKeyManager::OnBackKey); }
+
+void BackKeyManager::AddBackKeyCallback(const Node* node, Action<> callback) {
+  if (std::ranges::any_of(backkeyDataList, [&](const BackkeyData& data) { return data.place == node; })) return;
+  backkeyDataList.push_back({node, std::move(callback)});
   OnAddEntry.Raise();
 }
 
-void BackKeyManager::AddLowestBackKeyCallback(const Object* keyObject, Action<> callback) {
-  RemoveBackKeyCallback(keyObject);
-  backkeyDataList.insert(backkeyDataList.begin(), {keyObject->Life(), std::move(callback)});
-  OnAddEntry.Raise();
-}
-
-void BackKeyManager::RemoveBackKeyCallback(const Object* keyObject) {
-  std::erase_if(backkeyDataList, [&](const BackkeyData& data) { return data.KeyObject == keyObject->Life(); });
+void BackKeyManager::RemoveBackKeyCallback(const Node* node) {
+  std::erase_if(backkeyDataList, [&](const BackkeyData& data) { return !data.place || data.place == node; });
 }
 
 void BackKeyManager::SetDisabled(const Object* owner) {
@@ -42,21 +47,26 @@ void BackKeyManager::ResetDisabled(const Object* owner) {
 
 void BackKeyManager::OnBackKey() {
   if (!isEnabled || (IsPlayingVideo && IsPlayingVideo())) return;
-  const BackkeyData& data = backkeyDataList.empty() || isDefaultBackkey ? defaultBackkeyData : backkeyDataList.back();
-  if (data.KeyObject->isAlive) data.Callback();
+  int frontOrder = isDefaultBackkey ? SceneLimit : std::numeric_limits<int>::min();
+  const BackkeyData* front = nullptr;
+  for (const BackkeyData& data : backkeyDataList) {
+    if (!data.place || DrawingOrder(data.place) < frontOrder) continue;
+    front = &data;
+    frontOrder = DrawingOrder(data.place);
+  }
+  // A copy, since it may remove its entry.
+  front ? Action<>(front->callback)() : ConfirmQuit();
 }
 
 void BackKeyManager::ConfirmQuit() {
   using Localization::GetText;
-  BaseDialog& question = Director::I().Dialog().OpenDialog("", GetText("Common/EndToApplication"), GetText("Common/No"),
-                                                           GetText("Common/Yes"), true, false, [](bool isYes) {
-                                                             if (isYes) World::I().RequestQuit();
-                                                           });
-  // The key now answers the question instead of asking it again, whatever happens to the default flag meanwhile. A
-  // scene that has only just begun empties the stack, even under a question that came up during its loading.
-  Input::I().CaptureBack(&question, Guard(this, [this, &question] {
-    if (isEnabled) backkeyDataList.empty() ? question.CloseDialog() : Action<>(backkeyDataList.back().Callback)();
-  }));
+  constexpr bool IsInFront = true;  // A loading indicator may be up.
+  Director::I().Dialog().OpenDialog(
+      "", GetText("Common/EndToApplication"), GetText("Common/No"), GetText("Common/Yes"), true, false,
+      [](bool isYes) {
+        if (isYes) World::I().RequestQuit();
+      },
+      false, IsInFront);
 }
 
 }  // namespace Vessil

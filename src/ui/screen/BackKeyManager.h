@@ -3,23 +3,25 @@
 #include <functional>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Action.h"
 #include "engine/base/Event.h"
+#include "engine/base/Handle.h"
 #include "ui/screen/OwnerSet.h"
 
 namespace Vessil {
 
-/// Gives the back key one meaning at a time: the topmost entry's, or else the question whether to quit. Whatever is
-/// being pressed or is animating holds the key disabled, and the key is inert until the first such hold is released.
+/// Gives the back key one meaning at a time: that of the frontmost entry on the screen, or else the question whether to
+/// quit. Whatever is being pressed or is animating holds the key disabled, and the key is inert until the first such
+/// hold is released.
 class BackKeyManager : public Object {
  public:
   void Initialize();
 
-  /// An owner that has an entry already keeps that one. An entry whose owner has died blocks the key while on top.
-  void AddBackKeyCallback(const Object* keyObject, Action<> callback);
-  /// The same, below all other entries: for what lies behind every dialog, whenever it appears.
-  void AddLowestBackKeyCallback(const Object* keyObject, Action<> callback);
-  void RemoveBackKeyCallback(const Object* keyObject);
+  /// For as long as `node` lies in front of everything else with an entry; of one layer, what opened last is in front.
+  /// A node that has an entry already keeps that one.
+  void AddBackKeyCallback(const Node* node, Action<> callback);
+  void RemoveBackKeyCallback(const Node* node);
   /// Empties the stack, and nothing else.
   void Clear() { backkeyDataList.clear(); }
 
@@ -30,7 +32,7 @@ class BackKeyManager : public Object {
   /// Something with an entry of its own has opened.
   Event<> OnAddEntry;
 
-  /// While set, the key asks whether to quit whatever the stack holds.
+  /// While set, the key asks whether to quit whatever the scene has open.
   void SetDefaultBackkeyFlag(bool value) { isDefaultBackkey = value; }
   bool IsDefaultBackkey() const { return isDefaultBackkey; }
 
@@ -39,14 +41,13 @@ class BackKeyManager : public Object {
 
  private:
   struct BackkeyData {
-    Shared<Liveness> KeyObject;
-    Action<> Callback;
+    Handle<const Node> place;
+    Action<> callback;
   };
 
   void OnBackKey();
   void ConfirmQuit();
 
-  BackkeyData defaultBackkeyData;
   std::vector<BackkeyData> backkeyDataList;
   OwnerSet disableList;
   bool isEnabled = false, isDefaultBackkey = false;

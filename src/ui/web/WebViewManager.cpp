@@ -2,7 +2,6 @@
 
 #include "core/Director.h"
 #include "engine/scene/FieldList.h"
-#include "ui/screen/BackKeyManager.h"
 #include "ui/web/WebView.h"
 
 namespace Vessil {
@@ -32,8 +31,6 @@ void WebViewManager::RemoveWebView() {
   WebView* page = std::exchange(currentWebView, nullptr);
   if (!page) return;
   removeDialogListCallback(*page);
-  // Left behind, the entry of a page that never closed would block the back key.
-  Director::I().Backkey().RemoveBackKeyCallback(&page->GetNode());
   page->GetNode().Destroy();
 }
 

@@ -106,17 +106,22 @@ TEST_F(DialogTest, BackKeyClosesFromTheTopAndThenAsksWhetherToQuit) {
   backKey.IsPlayingVideo = [] { return true; };
   Back();
   backKey.IsPlayingVideo = {};
+  EXPECT_TRUE(Shows("Lower"));
+
+  // What lies further back has the key later, even if it opened later; during a lesson, not at all.
+  Show(R"(<Dialog name="screen" title="Common/OK"/>)");
+  Get<BaseDialog>("screen").OpenDialog();
+  Settle();
+  Back();
+  EXPECT_FALSE(Shows("Lower"));
   backKey.SetDefaultBackkeyFlag(true);
   Back();
   EXPECT_TRUE(Shows("Quit the game?"));
   Back();
-  EXPECT_TRUE(Shows("Lower") && !Shows("Quit the game?") && backKey.IsDefaultBackkey());
-
-  // As a new scene does, under a question that came up while it was loading.
+  EXPECT_TRUE(Visible("screen") && !Shows("Quit the game?") && backKey.IsDefaultBackkey());
+  backKey.SetDefaultBackkeyFlag(false);
   Back();
-  backKey.Clear();
-  Back();
-  EXPECT_FALSE(Shows("Quit the game?"));
+  EXPECT_FALSE(Visible("screen"));
   Back();
   EXPECT_FALSE(World::I().IsQuitRequested());
   Tap("yesButton");

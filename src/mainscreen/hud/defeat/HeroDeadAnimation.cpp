@@ -62,8 +62,8 @@ void HeroDeadAnimation::SetOverChannels(bool isOver) {
   GetNode().SetSortingOrder(isOver ? std::optional(SortingOrderOf(ScreenLayer::Dialogs) + 1) : std::nullopt);
   fieldDim->SetActive(!isOver);
   screenDim->SetActive(isOver);
-  Director::I().Backkey().RemoveBackKeyCallback(this);
-  if (isOver) Director::I().Backkey().AddBackKeyCallback(this, Guard(this, [this] { OnClick(); }));
+  Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
+  if (isOver) Director::I().Backkey().AddBackKeyCallback(&GetNode(), Guard(this, [this] { OnClick(); }));
 }
 
 std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) const {
@@ -103,7 +103,7 @@ void HeroDeadAnimation::Finish() {
 }
 
 void HeroDeadAnimation::Disabled() {
-  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(this);
+  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
   if (std::exchange(animationType, AnimationType::None) != AnimationType::None) onTaskClose();
 }
 

@@ -191,7 +191,7 @@ bool SlotBoard::RefusesToLeave(const IItemStatusData* item) const {
 void SlotBoard::OpenBlackPanel() {
   blackPanel->GetNode().SetActive(true);
   equipPanel->SetSortingOrder(SortingOrderOf(ScreenLayer::Lifted));
-  Director::I().Backkey().AddBackKeyCallback(blackPanel, Guard(this, [this] { Rest(); }));
+  Director::I().Backkey().AddBackKeyCallback(&blackPanel->GetNode(), Guard(this, [this] { Rest(); }));
   StartRoutine(NoticeDialog::For(GetNode()).Hold(screen.replaceNotice, [this] { return !IsReplacing(); }));
 }
 
@@ -199,7 +199,7 @@ void SlotBoard::CloseBlackPanel() {
   if (!blackPanel->GetNode().IsActiveSelf()) return;
   blackPanel->GetNode().SetActive(false);
   equipPanel->SetSortingOrder(std::nullopt);
-  Director::I().Backkey().RemoveBackKeyCallback(blackPanel);
+  Director::I().Backkey().RemoveBackKeyCallback(&blackPanel->GetNode());
   NoticeDialog::For(GetNode()).CloseDialog(screen.replaceNotice);
 }
 
