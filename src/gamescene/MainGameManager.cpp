@@ -107,7 +107,8 @@ void MainGameManager::SetSpeedUpRate() {
 }
 
 bool MainGameManager::IsOnNormalStage() const {
-  return battleType <= BattleType::NormalBattleClear && Stage() && Stage()->Type() == StageType::Normal;
+  return battleType <= BattleType::NormalBattleClear && Stage() && Stage()->Type() == StageType::Normal &&
+         !Player().ReincarnationController().IsStartReincarnation();
 }
 
 bool MainGameManager::IsBattleRunning() const {

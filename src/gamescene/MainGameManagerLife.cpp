@@ -9,10 +9,12 @@
 #include "engine/device/Device.h"
 #include "engine/task/CompletionSource.h"
 #include "engine/task/Time.h"
+#include "engine/task/Waits.h"
 #include "gamescene/MainGameManager.h"
 #include "hub/UIManager.h"
 #include "mainscreen/hud/login/LoginBonusPresenter.h"
 #include "mainscreen/rewards/RewardPresenter.h"
+#include "mainscreen/summon/ItemLotteryManager.h"
 #include "network/AppRestClient.h"
 #include "network/CooperationRestClient.h"
 #include "player/PlayerControllers.h"
@@ -51,9 +53,7 @@ Task<> MainGameManager::GameStartFadeIn() {
   co_await uncovered;
 
   co_await user.CheckLoginBonus(&Player(), &Hub().LoginBonusPresenter());
-  const CompletionSource<> boxesOpened;
-  Hub().CheckLotItem(Completing(boxesOpened));
-  co_await boxesOpened;
+  co_await WaitWhile([this] { return Hub().ItemLotteryManager().IsPending(); });
   co_await user.CheckReceaveBoiledMackerel(reincarnation.ReincarnationCount(),
                                            items.GetItemStatusData(ItemType::BoiledMackerel), &Hub().RewardPresenter());
   co_await user.CheckGemProvidedDaily(&items.GemStatusData(), &Hub().RewardPresenter());

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "core/Director.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/AssetField.h"
+#include "engine/input/Input.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
+#include "hub/menu/EnergyConservationController.h"
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ScreenButton.h"
@@ -31,6 +34,9 @@
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "services/ads/AdManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/OverlayManager.h"
 #include "ui/text/CountdownText.h"
 #include "ui/text/IntegerText.h"
 #include "ui/text/NumeralText.h"
@@ -60,6 +66,7 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .lottery = *itemLotteryManager,
       .battleRequests = battleRequests,
       .battleScreens = battleScreens,
+      .isIdle = Reference<bool>([this] { return IsIdle(); }),
       .buttons = {.quest = *questButton,
                   .ranking = *rankingBattleButton,
                   .message = *messageButton,
@@ -106,8 +113,9 @@ void UIManager::InitializeChannels() {
 }
 
 void UIManager::InitializeDialogQueue(Reference<bool> isPossibleOpenDialog) {
+  Reference<bool> isPossible([this, isPossibleOpenDialog] { return isPossibleOpenDialog && IsIdle(); });
   taskDialogManager.Initialize(*channelButtonManager, playerDataManager->TutorialDataController(), *dialogParent,
-                               std::move(isPossibleOpenDialog));
+                               std::move(isPossible));
   taskDialogManager.AddDialog({{DialogType::Delivery, deliveryItemDialog},
                                {DialogType::OfflineAd, &offlineRewardDialog->AdRewardDialog()},
                                {DialogType::ItemReward, itemRewardDialog},
@@ -139,6 +147,15 @@ void UIManager::InitializeCounters() {
 bool UIManager::IsOpenDialog() const {
   return taskDialogManager.IsOpenDialog() || std::ranges::any_of(channelManagerList, &IChannelManager::IsOpenDialog);
 }
+
+bool UIManager::IsIdle() const {
+  const Director& director = Director::I();
+  const DialogManager& messages = director.Dialog();
+  return !IsOpenDialog() && !messages.IsOpenDialog() && !messages.IsActiveLoadingDialog() && !IsBatterySaverOn() &&
+         !Input::IsPointerHeld() && !director.Overlay().IsCovering() && !director.Ad().IsPlayingVideo();
+}
+
+bool UIManager::IsBatterySaverOn() const { return batterySaver->IsEnergyConservation(); }
 
 void UIManager::SetBattleSeReduce() {
   const bool isHome = channelButtonManager->ChannelType() == ChannelType::LevelUpStatus;
@@ -202,6 +219,7 @@ void UIManager::Fields(FieldList& field) {
   field("offlineRewardDialog", offlineRewardDialog);
   field("canningDialog", canningDialog);
   field("menuDialog", menuDialog);
+  field("batterySaver", batterySaver);
   field("deliveryItemDialog", deliveryItemDialog);
   field("guardianGachaDialog", guardianGachaDialog);
   field("itemLotteryManager", itemLotteryManager);

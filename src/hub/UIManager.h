@@ -32,6 +32,9 @@ class UIManager : public Component {
                   const BattleSpecialMoveManager& battleSpecialMoveManager, const Reference<bool>& isBattle,
                   Reference<bool> isPossibleOpenDialog, IChannelManager& home);
   bool IsOpenDialog() const;
+  /// The player is in the middle of nothing, so what wants their attention may begin by itself.
+  bool IsIdle() const;
+  bool IsBatterySaverOn() const;
 
   // The stage.
   void SetStageStatus(const Stage& stage);
@@ -64,8 +67,6 @@ class UIManager : public Component {
     battleScreens.openRankingLobby(score, highScore);
   }
   void OpenOfflineRewardDialog();
-  /// Opens the summon boxes that the player holds, if any, and then calls back.
-  void CheckLotItem(Action<> endCallback);
 
   const ScreenHost& Host() const { return *host; }
   class ChannelButtonManager& ChannelButtonManager() const { return *channelButtonManager; }
@@ -86,6 +87,7 @@ class UIManager : public Component {
   MoveUIIconController& BattleMatatabiIconController() const { return *battleMatatabiIconController; }
 
   void Fields(FieldList& field) override;
+  void LateUpdate() override { taskDialogManager.Update(); }
 
   BattleRequests battleRequests;
   BattleScreens battleScreens;
@@ -154,6 +156,7 @@ class UIManager : public Component {
   OfflineRewardDialog* offlineRewardDialog = nullptr;
   CanningDialog* canningDialog = nullptr;
   class MenuDialog* menuDialog = nullptr;
+  const EnergyConservationController* batterySaver = nullptr;
   DeliveryItemDialog* deliveryItemDialog = nullptr;
   GuardianGachaDialog* guardianGachaDialog = nullptr;
   class ItemLotteryManager* itemLotteryManager = nullptr;

@@ -42,8 +42,7 @@ void UIManager::InitializeOwnDialogs() {
   guardianGachaButton->SetClick([this] { guardianGachaDialog->OpenDialog(); });
   taskDialogManager.AddDialog(DialogType::GuardianGacha, *guardianGachaDialog);
 
-  itemLotteryManager->Initialize(player, uiIconManager);
-  taskDialogManager.AddDialog(DialogType::Lot, *itemLotteryManager);
+  itemLotteryManager->Initialize(player, uiIconManager, taskDialogManager);
 }
 
 }  // namespace Vessil::MainGame::UI

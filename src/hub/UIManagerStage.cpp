@@ -10,7 +10,6 @@
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
 #include "mainscreen/hud/stage/StageGauge.h"
 #include "mainscreen/hud/status/BattleStatusPanel.h"
-#include "mainscreen/summon/ItemLotteryManager.h"
 #include "ui/button/CommonButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
@@ -75,9 +74,5 @@ void UIManager::OpenHeroDeadDialog(const BattleStageData& stage, bool isTimeUp, 
 }
 
 void UIManager::OpenOfflineRewardDialog() { offlineRewardDialog->OpenDialog(); }
-
-void UIManager::CheckLotItem(Action<> endCallback) {
-  if (!itemLotteryManager->CheckLotItem(endCallback)) endCallback();
-}
 
 }  // namespace Vessil::MainGame::UI

@@ -6,7 +6,6 @@
 #include "growth/reincarnation/ReincarnationController.h"
 #include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
-#include "hub/menu/EnergyConservationController.h"
 #include "player/items/ItemStatusController.h"
 #include "screens/comrades/UIComradeStatusManager.h"
 #include "screens/details/DetailDialog.h"
@@ -21,18 +20,6 @@
 #include "ui/screen/OverlayManager.h"
 
 namespace Vessil::MainGame::Tutorial {
-
-namespace {
-
-/// Something that the player has begun is still to take effect.
-bool IsInputPending() {
-  const Director& director = Director::I();
-  const auto& isPlayingVideo = director.Backkey().IsPlayingVideo;
-  return Input::IsPointerHeld() || director.Overlay().IsCovering() || director.Dialog().IsActiveLoadingDialog() ||
-         (isPlayingVideo && isPlayingVideo());
-}
-
-}  // namespace
 
 void TutorialManager::Initialize(UIManager& hub, Reference<bool> isBattleNow, Reference<bool> isPossible,
                                  const AllyUnitManager& allies, const EnemyUnitManager& enemies) {
@@ -50,7 +37,6 @@ void TutorialManager::Initialize(UIManager& hub, Reference<bool> isBattleNow, Re
   uIDungeonManager = host.Find<UIDungeonManager>();
   uIOtherManager = host.Find<UIOtherManager>();
   uIShopManager = host.Find<UIShopManager>();
-  batterySaver = host.Find<EnergyConservationController>();
   SetNowChannelType(NowChannel());
   hub.ChannelButtonManager().OnChangeChannel.Subscribe(this,
                                                        [this](ChannelType type, int) { SetNowChannelType(type); });
@@ -90,12 +76,10 @@ void TutorialManager::SetStageStatus(const BattleStageData& battleStageData) {
 }
 
 bool TutorialManager::IsPossibleStartTutorial() const {
-  return isPossibleTutorial && !isStopBattle && !IsInUse() && !uIManager->IsOpenDialog() && !IsBatterySaverOn() &&
-         !IsInputPending() && !uIManager->IsBossEntering() &&
-         !Player().ReincarnationController().IsStartReincarnation();
+  return isPossibleTutorial && !isStopBattle && !IsInUse() && uIManager->IsIdle() && !uIManager->IsBossEntering();
 }
 
-bool TutorialManager::IsBatterySaverOn() const { return batterySaver->IsEnergyConservation(); }
+bool TutorialManager::IsBatterySaverOn() const { return uIManager->IsBatterySaverOn(); }
 
 // The back key is all that a lesson holds outside its scene.
 void TutorialManager::Destroyed() {

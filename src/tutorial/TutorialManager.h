@@ -231,7 +231,6 @@ class TutorialManager : public TutorialGuide {
   UIDungeonManager* uIDungeonManager = nullptr;
   UIOtherManager* uIOtherManager = nullptr;
   UIShopManager* uIShopManager = nullptr;
-  const EnergyConservationController* batterySaver = nullptr;
 
   bool isNormalStage = true, isStopBattle = false;
 };

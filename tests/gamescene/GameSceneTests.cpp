@@ -179,7 +179,7 @@ TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndIsSilentThroug
   EXPECT_FALSE(Audio::I().IsSilent());
   engine.Wait(3);
   EXPECT_TRUE(Visible("batteryText"));
-  scene->Hub().OpenHeroDeadDialog(*scene->Stage());
+  scene->Hub().OpenHeroDeadDialog(*scene->Stage(), false);
   engine.Wait(1);
   EXPECT_TRUE(Audio::I().IsSilent());
   Enter();

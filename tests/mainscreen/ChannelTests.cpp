@@ -4,6 +4,7 @@
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/input/HitTest.h"
 #include "engine/scene/ComponentRegistry.h"
+#include "engine/scene/World.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/ChannelButton.h"
@@ -57,7 +58,7 @@ class ChannelTest : public Testing::PlayerFixture {
     ComponentRegistry::I().AddAs<FruitChannel>("FruitChannel");
     Templates::I().AddSource(
         "Fruits", R"(<Channel class="FruitChannel"><Tab slot="tabs" name="tab$i" text="Fruit" repeat="3"/></Channel>)");
-    Templates::I().AddSource("Popup", R"(<Dialog class="TaskDialog"/>)");
+    Templates::I().AddSource("Popup", R"(<Dialog class="TaskDialog FullScreen" layer="dialogs"/>)");
     channel = &Place<FruitChannel>("Fruits");
     channel->Initialize();
     channel->SetCloseAction([this] { bar->ForceChangeChannel(ChannelType::LevelUpStatus); });
@@ -122,6 +123,8 @@ TEST_F(ChannelTest, BarTogglesByTapsAndComesBackAfterBeingHidden) {
   bar->SetActiveChannelButton(false);
   EXPECT_EQ(bar->ChannelType(), LevelUpStatus);
   engine.Wait(0.5);
+  // The portrait can be opened all the while.
+  bar->ChangeChannel(HeroSubStatus);
   bar->SetActiveChannelButton(true);
   EXPECT_TRUE(ButtonOf(Shop).IsSelect());
   EXPECT_EQ(channel->State(), "-O-");
@@ -186,6 +189,7 @@ TEST_F(ChannelTest, QueuedDialogsWaitForAnIdleHomeScreenAndOpenOneAtATime) {
   int changes = 0;
   TutorialDataController& tutorial = player->TutorialDataController();
   queue.Initialize(*bar, tutorial, Screen(), Reference<bool>([&] { return isPossible; }));
+  World::I().OnFrameStart.Subscribe(&queue, [&] { queue.Update(); });
   queue.OnChangeDialogActive.Subscribe(&listener, [&] { ++changes; });
   TaskDialog& first = Place<TaskDialog>("Popup");
   queue.AddDialog(DialogType::LoginBonus, first);
@@ -193,15 +197,24 @@ TEST_F(ChannelTest, QueuedDialogsWaitForAnIdleHomeScreenAndOpenOneAtATime) {
   const auto open = [](TaskDialog* dialog) { dialog->OpenDialog(); };
   queue.OpenDialog(DialogType::LoginBonus, open);
   queue.OpenTemplateDialog<TaskDialog>(DialogType::Review, open);
+  engine.Step();
   EXPECT_FALSE(queue.IsOpenDialog());
 
-  isPossible = true;
   bar->ForceChangeChannel(ChannelType::Dungeon);
+  isPossible = true;
+  engine.Step();
   EXPECT_FALSE(queue.IsOpenDialog());
   tutorial.StartTutorial(TutorialType::LabTutorial);
   bar->ForceChangeChannel(ChannelType::LevelUpStatus);
+  engine.Step();
   EXPECT_FALSE(queue.IsOpenDialog());
   tutorial.EndTutorial();
+  // As when a battle begins: home is reached first, and within the frame it is no longer the time.
+  isPossible = false;
+  engine.Step();
+  EXPECT_FALSE(queue.IsOpenDialog());
+  isPossible = true;
+  engine.Step();
   EXPECT_TRUE(first.GetNode().IsActiveSelf());
   EXPECT_TRUE(queue.IsTask(DialogType::Review));
 

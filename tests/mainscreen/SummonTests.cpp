@@ -1,5 +1,8 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ColorDefine.h"
+#include "engine/scene/World.h"
+#include "mainscreen/frame/ChannelButtonManager.h"
+#include "mainscreen/frame/TaskDialogManager.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
@@ -38,13 +41,17 @@ class SummonPanelTest : public SummonTest {
     Item(ItemType::Gem).Set(0);
   }
   void Start() {
-    panel->Initialize(*player, icons);
-    panel->SetTaskDialogCloseAction([this] { calls += "close"; });
+    auto& bar = Place<ChannelButtonManager>("ChannelBar");
+    bar.SetChannelType(ChannelType::LevelUpStatus);
+    bar.GetNode().SetAsFirstSibling();
+    queue.Initialize(bar, player->TutorialDataController(), Screen(), Reference<bool>([this] { return isIdle; }));
+    World::I().OnFrameStart.Subscribe(&queue, [this] { queue.Update(); });
+    panel->Initialize(*player, icons, queue);
   }
   void Summon(int gems) {
     Start();
     Give(ItemType::Gem, gems);
-    panel->LotteryGacha(GachaType::WeaponArmor, GachaLotType::LowGacha, [this] { calls += "end "; });
+    panel->LotteryGacha(GachaType::WeaponArmor, GachaLotType::LowGacha, [this] { hasEnded = true; });
     AwaitButton("autoButton");
   }
   int Drawn() const { return Machine(GachaType::WeaponArmor).TotalCount(); }
@@ -59,7 +66,8 @@ class SummonPanelTest : public SummonTest {
   }
 
   ItemLotteryManager* panel = nullptr;
-  std::string calls;
+  TaskDialogManager queue;
+  bool isIdle = true, hasEnded = false;
 };
 
 TEST_F(SummonPanelTest, BoxesOpenOneAfterAnotherAndAreSaved) {
@@ -67,17 +75,16 @@ TEST_F(SummonPanelTest, BoxesOpenOneAfterAnotherAndAreSaved) {
   Give(ItemType::LotItem3, 1);
   Give(ItemType::LotItem1, 2);
   Start();
-  ASSERT_TRUE(panel->CheckLotItem([this] { calls += "end "; }));
-  EXPECT_FALSE(panel->CheckLotItem());
+  engine.Step();
   for (const int cells : {10, 10, 75}) {
     EXPECT_FALSE(Visible("closeButton"));
     AwaitButton("closeButton");
     EXPECT_FALSE(Visible("autoButton"));
     EXPECT_EQ(Cells(), cells);
-    EXPECT_EQ(calls, "");
+    EXPECT_TRUE(panel->IsPending());
     Tap("closeButton");
   }
-  EXPECT_EQ(calls, "end close");
+  EXPECT_FALSE(panel->IsPending() || queue.IsOpenDialog());
   Boot();
   EXPECT_EQ(Count(ItemType::LotItem1) + Count(ItemType::LotItem3), 0);
   EXPECT_EQ(GearCopies(), copies + 95);
@@ -94,14 +101,16 @@ TEST_F(SummonPanelTest, PullsCostGemsAndABoxWaitsForThePanel) {
   Tap("gacha33Button");
   EXPECT_TRUE(Shows("299"));
 
+  isIdle = false;
   Give(ItemType::LotItem2, 1);
   EXPECT_EQ(Cells(), 33);
   Tap("closeButton");
-  EXPECT_EQ(calls, "end close");
+  EXPECT_TRUE(hasEnded);
   panel->LotteryGacha(GachaType::WeaponArmor, GachaLotType::HighGacha);
   EXPECT_FALSE(Visible("scroll")) << "too few gems";
   for (const auto type : {GachaLotType::LowGacha, GachaLotType::Ad}) panel->LotteryGacha(GachaType::Tactics, type);
   EXPECT_FALSE(Visible("scroll")) << "locked";
+  isIdle = true;
   AwaitButton("scroll");
   EXPECT_EQ(Cells(), 30);
 
@@ -127,7 +136,7 @@ TEST_F(SummonPanelTest, AutomaticPullsEndAtStopOrWithTheGems) {
   EXPECT_EQ(Drawn(), 109);
   EXPECT_EQ(Count(ItemType::Gem), 0);
   EXPECT_FALSE(Visible("autoButton")->GetComponent<CommonButton>()->IsEnable());
-  EXPECT_EQ(calls, "");
+  EXPECT_FALSE(hasEnded);
 }
 
 TEST_F(SummonTest, TheVideoButtonCountsDownWhileVideosAreLeft) {

@@ -20,7 +20,7 @@ class PortraitTest : public Testing::PlayerFixture {
     channel = &Place<UIHeroSubStatusManager>("PortraitChannel");
     Place<ItemStatusDialogManager>("DetailDialogs").Initialize(*player);
     Visible("DetailDialogs")->SetSortingOrder(500);
-    channel->Initialize(*player);
+    channel->Initialize(*player, Reference<bool>([this] { return isIdle; }));
   }
   void Open(Tab tab) {
     channel->Open(static_cast<int>(tab));
@@ -64,6 +64,7 @@ class PortraitTest : public Testing::PlayerFixture {
   }
 
   UIHeroSubStatusManager* channel = nullptr;
+  bool isIdle = true;
 };
 
 TEST_F(PortraitTest, TheStatusFollowsTheHeroAndListsOnlyBoostsThatCount) {
@@ -170,7 +171,11 @@ TEST_F(PortraitTest, BoxesOpenThenNewTreasuresArePresentedThenLaterBoxesFollow) 
   Give(Plaque);
   Drop({Charm, Plaque, Charm, 700010, Fish});
   EXPECT_TRUE(HasBadge("sacredTreasureButton"));
+  isIdle = false;
   Open(Tab::SacredTreasure);
+  EXPECT_FALSE(Visible("boxList"));
+  isIdle = true;
+  engine.Wait(0.6);
   EXPECT_THAT(BoxRows(), ElementsAre(3, 2));
   TapBoxes();
   Shot("boxes");

@@ -222,7 +222,7 @@ TEST_F(Lessons, ASceneChangeGivesTheBackKeyBackEvenDuringTheQuitQuestion) {
   EXPECT_FALSE(Visible("menuDialog") || Shows("Quit the game?"));
 }
 
-TEST_F(Lessons, TheQuitQuestionLeavesTheFlagOfALessonThatBeganBehindIt) {
+TEST_F(Lessons, NoneBeginsBehindTheQuitQuestion) {
   Teach({GuardianTutorial});
   Tap("menuButton");
   Back();
@@ -230,10 +230,10 @@ TEST_F(Lessons, TheQuitQuestionLeavesTheFlagOfALessonThatBeganBehindIt) {
   ASSERT_TRUE(Shows("Quit the game?"));
   Grant(600002);
   engine.Wait(0.5);
-  ASSERT_TRUE(IsHeld());
+  EXPECT_FALSE(IsHeld());
   Back();
-  EXPECT_FALSE(Shows("Quit the game?"));
-  EXPECT_TRUE(Director::I().Backkey().IsDefaultBackkey());
+  engine.Wait(0.5);
+  EXPECT_TRUE(IsHeld());
 }
 
 TEST_F(Lessons, NothingElseStartsDuringTheHeroDeathLesson) {

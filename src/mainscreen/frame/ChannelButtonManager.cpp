@@ -18,7 +18,7 @@ void ChannelButtonManager::Initialize(const PlayerDataManager& player, Action<UI
 }
 
 void ChannelButtonManager::ChangeChannel(UI::ChannelType type) {
-  lastType = std::exchange(channelType, type == channelType ? UI::ChannelType::LevelUpStatus : type);
+  channelType = type == channelType ? UI::ChannelType::LevelUpStatus : type;
   for (ChannelButton* button : channelButtonList) {
     if (button->ChannelType() != channelType) button->ButtonDown();
   }
@@ -26,7 +26,7 @@ void ChannelButtonManager::ChangeChannel(UI::ChannelType type) {
 }
 
 void ChannelButtonManager::ForceChangeChannel(UI::ChannelType type, int value) {
-  lastType = std::exchange(channelType, type);
+  channelType = type;
   for (ChannelButton* button : channelButtonList) {
     button->ChannelType() == type ? button->ForceClickStatus() : button->ForceButtonDown();
   }
@@ -42,8 +42,9 @@ void ChannelButtonManager::SetActiveChannelButton(bool value) {
   }
   if (value) {
     GetNode().SetActive(true);
-    ForceBackChangeChannel();
+    ForceChangeChannel(typeBeforeHiding);
   } else {
+    typeBeforeHiding = channelType;
     ForceChangeChannel(UI::ChannelType::LevelUpStatus);
     GetNode().SetActive(false);
   }

@@ -9,8 +9,8 @@
 
 namespace Vessil::MainGame::UI {
 
-/// The channel bar. It knows the present channel and the one before, and announces every switch; opening and closing
-/// the panels is its listener's work.
+/// The channel bar. It knows the present channel, and announces every switch; opening and closing the panels is its
+/// listener's work.
 class ChannelButtonManager : public Component {
  public:
   /// The hero's portrait lies outside the bar's layout, so its owner hands it over, before `Initialize`.
@@ -24,7 +24,6 @@ class ChannelButtonManager : public Component {
   void ChangeChannel(UI::ChannelType type);
   /// No toggle. `value` is the tab to show.
   void ForceChangeChannel(UI::ChannelType type, int value = IChannelManager::LastContent);
-  void ForceBackChangeChannel() { ForceChangeChannel(lastType); }
   /// Hiding the bar goes home, and showing it returns to the channel that was open.
   void SetActiveChannelButton(bool value);
   /// The channel must have one.
@@ -40,7 +39,8 @@ class ChannelButtonManager : public Component {
   CommonButton* heroSubStatusButton = nullptr;
   Node* listAbove = nullptr;  ///< Takes over the bar's room while that is hidden.
   bool isActive = true;
-  UI::ChannelType lastType = UI::ChannelType::LevelUpStatus, channelType = UI::ChannelType::HeroStatus;
+  UI::ChannelType channelType = UI::ChannelType::HeroStatus;
+  UI::ChannelType typeBeforeHiding = UI::ChannelType::LevelUpStatus;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/utility/Reference.h"
 #include "engine/scene/Node.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/BattleLinks.h"
@@ -36,6 +37,7 @@ struct ScreenHost {
   ItemLotteryManager& lottery;
   const BattleRequests& battleRequests;
   BattleScreens& battleScreens;
+  Reference<bool> isIdle;  ///< The player is in the middle of nothing, so a surprise may begin.
   Buttons buttons;
 };
 

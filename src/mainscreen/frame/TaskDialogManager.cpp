@@ -13,15 +13,13 @@ void TaskDialogManager::Initialize(const ChannelButtonManager& channels, const T
   tutorialDataController = &tutorial;
   dialogParent = &parent;
   isPossibleOpenDialog = std::move(isPossible);
-  channels.OnChangeChannel.Subscribe(this, &TaskDialogManager::OpenDialogCheck);
-  tutorial.OnTutorialEnd.Subscribe(this, &TaskDialogManager::OpenDialogCheck);
 }
 
 void TaskDialogManager::AddDialog(DialogType type, ITaskDialog& dialog) {
   assert(!dialogList.contains(type));
   dialogList[type] = &dialog;
-  dialog.SetTaskDialogOpenAction(Guard(this, [this, type] { OpenDialog(type); }));
-  dialog.SetTaskDialogCloseAction(Guard(this, [this, type] { OnCloseDialog(type); }));
+  dialog.SetTaskDialogOpenAction(Guard(this, [this, type] { openDialogTypeList.insert(type); }));
+  dialog.SetTaskDialogCloseAction(Guard(this, [this, type] { openDialogTypeList.erase(type); }));
 }
 
 void TaskDialogManager::AddDialog(std::initializer_list<std::pair<DialogType, ITaskDialog*>> dialogs) {
@@ -32,35 +30,23 @@ void TaskDialogManager::AddCopy(DialogType type) {
   AddDialog(type, Instantiate(*dialogTemplateList.at(type), *dialogParent));
 }
 
-void TaskDialogManager::OpenDialogCheck() {
-  if (IsOpenDialog() || dialogDataList.empty()) return;
-  // A scene that is going away hides its dialogs too, and that must release nothing.
-  if (!channelButtonManager || !tutorialDataController || !dialogParent->IsActiveInHierarchy()) return;
-  if (tutorialDataController->IsTutorial()) return;
-  if (channelButtonManager->ChannelType() != ChannelType::LevelUpStatus || !isPossibleOpenDialog) return;
+bool TaskDialogManager::IsFree() const {
+  return !IsOpenDialog() && !tutorialDataController->IsTutorial() &&
+         channelButtonManager->ChannelType() == ChannelType::LevelUpStatus && isPossibleOpenDialog;
+}
 
-  const Action<> open = std::move(dialogDataList.front().OpenDialog);
-  dialogDataList.pop_front();
-  open();
+void TaskDialogManager::Update() {
+  if (!dialogDataList.empty() && IsFree()) {
+    const Action<> open = std::move(dialogDataList.front().OpenDialog);
+    dialogDataList.pop_front();
+    open();
+  }
+  // One dialog giving way to the next is no change.
+  if (std::exchange(wasOpen, IsOpenDialog()) != IsOpenDialog()) OnChangeDialogActive.Raise();
 }
 
 bool TaskDialogManager::IsTask(DialogType type) const {
   return std::ranges::find(dialogDataList, type, &DialogData::DialogType) != dialogDataList.end();
-}
-
-void TaskDialogManager::OpenDialog(DialogType type) {
-  openDialogTypeList.insert(type);
-  Announce();
-}
-
-void TaskDialogManager::OnCloseDialog(DialogType type) {
-  openDialogTypeList.erase(type);
-  OpenDialogCheck();
-  Announce();
-}
-
-void TaskDialogManager::Announce() {
-  if (std::exchange(wasOpen, IsOpenDialog()) != IsOpenDialog()) OnChangeDialogActive.Raise();
 }
 
 }  // namespace Vessil::MainGame::UI

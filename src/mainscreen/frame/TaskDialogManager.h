@@ -7,7 +7,6 @@
 
 #include "core/utility/Reference.h"
 #include "engine/base/Event.h"
-#include "engine/base/Handle.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
 
@@ -66,21 +65,21 @@ class TaskDialogManager : public Object {
   template <class T = TaskDialog>
   void OpenDialog(DialogType type, std::type_identity_t<Action<T*>> callback) {
     dialogDataList.push_back({type, [this, type, callback] { callback(GetDialog<T>(type)); }});
-    OpenDialogCheck();
   }
   template <class T>
   void OpenTemplateDialog(DialogType type, std::type_identity_t<Action<T*>> callback) {
     AddCopy(type);
     OpenDialog<T>(type, std::move(callback));
   }
-  /// Releases the first request if nothing stands in its way.
-  void OpenDialogCheck();
+  /// Releases the first request if nothing stands in its way. Once a frame, when all that it brings has happened: half
+  /// way through a change, the screen may look idle.
+  void Update();
 
   bool IsOpenDialog() const { return !openDialogTypeList.empty(); }
   /// Whether a request of that type is waiting.
   bool IsTask(DialogType type) const;
 
-  /// The first dialog has appeared, or the last has gone.
+  /// The first dialog has appeared, or the last has gone, since the frame before.
   Event<> OnChangeDialogActive;
 
  private:
@@ -90,10 +89,7 @@ class TaskDialogManager : public Object {
   };
 
   void AddCopy(DialogType type);
-  void OpenDialog(DialogType type);
-  void OnCloseDialog(DialogType type);
-  /// One dialog giving way to the next is no change.
-  void Announce();
+  bool IsFree() const;
 
   Node* dialogParent = nullptr;
   std::map<DialogType, const TaskDialog*> dialogTemplateList;
@@ -101,8 +97,8 @@ class TaskDialogManager : public Object {
   std::deque<DialogData> dialogDataList;
   std::set<DialogType> openDialogTypeList;
   bool wasOpen = false;
-  Handle<const ChannelButtonManager> channelButtonManager;
-  Handle<const TutorialDataController> tutorialDataController;
+  const ChannelButtonManager* channelButtonManager = nullptr;
+  const TutorialDataController* tutorialDataController = nullptr;
   Reference<bool> isPossibleOpenDialog;
 };
 

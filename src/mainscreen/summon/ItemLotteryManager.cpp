@@ -7,6 +7,7 @@
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 #include "features/gacha/GachaDataController.h"
+#include "mainscreen/frame/TaskDialogManager.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
 #include "mainscreen/summon/Summoning.h"
 #include "mainscreen/summon/buttons/NormalGachaButton.h"
@@ -30,7 +31,7 @@ constexpr std::array Boxes{Box{ItemType::LotItem1, ItemLotteryManager::LotItem1L
                            Box{ItemType::LotItem2, ItemLotteryManager::LotItem2LotCount},
                            Box{ItemType::LotItem3, ItemLotteryManager::LotItem3LotCount}};
 
-constexpr double AutoPullPause = 0.25, WaitingBoxDelay = 1;
+constexpr double AutoPullPause = 0.25;
 
 Lottery::LotteryType LotteryTypeOf(GachaType type) {
   switch (type) {
@@ -50,15 +51,22 @@ void ShowQuantity(TextEx& label, const ItemStatusData& item, std::string (INumer
 }  // namespace
 
 void ItemLotteryManager::Initialize(PlayerDataManager& playerData,
-                                    ItemStatusIconControllerManager& itemStatusIconControllerManager) {
+                                    ItemStatusIconControllerManager& itemStatusIconControllerManager,
+                                    TaskDialogManager& dialogs) {
   GetNode().SetActive(false);
   playerDataManager = &playerData;
+  dialogs.AddDialog(DialogType::Lot, *this);
+  const auto awaitTurn = [this, &dialogs] {
+    if (!HasBox() || dialogs.IsTask(DialogType::Lot)) return;
+    dialogs.OpenDialog<ItemLotteryManager>(DialogType::Lot, [](ItemLotteryManager* panel) { panel->OpenBox(); });
+  };
   lottery.Initialize(playerData);
   const ItemStatusController& items = playerData.ItemStatusController();
   for (const Box& box : Boxes) {
     lotItemStatusDataList.push_back(items.GetItemStatusData(box.type));
-    lotItemStatusDataList.back()->OnChangeGameQuantityCallback.Subscribe(this, [this] { CheckLotItem(); });
+    lotItemStatusDataList.back()->OnChangeGameQuantityCallback.Subscribe(this, awaitTurn);
   }
+  awaitTurn();
   scroll->Initialize(itemStatusIconControllerManager);
   ShowQuantity(*goldCountText, items.GoldStatusData(), &INumeralEx::ToString);
   ShowQuantity(*matatabiCountText, items.MatatabiStatusData(), &INumeralEx::ToString);
@@ -81,13 +89,15 @@ void ItemLotteryManager::Disabled() {
   if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
 }
 
-bool ItemLotteryManager::CheckLotItem(Action<> onEnd) {
-  if (GetNode().IsActiveSelf()) return false;
+bool ItemLotteryManager::HasBox() const { return std::ranges::any_of(lotItemStatusDataList, &ItemStatusData::Has); }
+
+bool ItemLotteryManager::IsPending() const { return HasBox() || GetNode().IsActiveSelf(); }
+
+bool ItemLotteryManager::OpenBox() {
   const auto held = std::ranges::find_if(lotItemStatusDataList, &ItemStatusData::Has);
   if (held == lotItemStatusDataList.end()) return false;
 
-  // Before the box is used, since that change of its quantity comes back here.
-  Open(LotType::GachaBox, std::move(onEnd));
+  Open(LotType::GachaBox, {});
   (*held)->Use(1);
   const int count = Boxes[held - lotItemStatusDataList.begin()].lotCount;
   Lottery(count, LotteryType::NormalAll, static_cast<int>(Random::Shared().Next()), false);
@@ -178,12 +188,10 @@ void ItemLotteryManager::OnClickClose() {
   if (std::exchange(isAutoGacha, false)) return SetUI();
 
   GetNode().SetActive(false);
-  const bool wasBox = lotType == LotType::GachaBox;
-  if (wasBox && CheckLotItem(endCallback)) return;
+  if (lotType == LotType::GachaBox && OpenBox()) return;
   endCallback();
   // The callback may have opened the panel again.
   if (!GetNode().IsActiveSelf()) onTaskClose();
-  if (!wasBox) Start(this, Delay(WaitingBoxDelay, [this] { CheckLotItem(); }));
 }
 
 GachaDataController& ItemLotteryManager::GachaDataController() const {

@@ -11,8 +11,8 @@
 namespace Vessil::MainGame::UI {
 
 /// The full-screen panel on which gear, special moves and tactics are drawn and revealed, written
-/// `<ItemLotteryPanel>`. The summon screen opens it for draws paid with gems or a video; a summon box opens it by
-/// itself as soon as the player holds one.
+/// `<ItemLotteryPanel>`. The summon screen opens it for draws paid with gems or a video; a summon box waits its
+/// turn among the pop-ups and then opens it by itself.
 class ItemLotteryManager : public Component, public ITaskDialog {
  public:
   enum class LotType { Gacha, GachaBox };
@@ -21,11 +21,11 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   // The draws in one box of each kind.
   static constexpr int LotItem1LotCount = 10, LotItem2LotCount = 30, LotItem3LotCount = 75;
 
-  void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& itemStatusIconControllerManager);
+  void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& itemStatusIconControllerManager,
+                  TaskDialogManager& dialogs);
 
-  /// Opens the next box, unless there is none or the panel is in use. `onEnd` runs after the last box has been closed,
-  /// and never if this answers false.
-  bool CheckLotItem(Action<> onEnd = {});
+  /// Whether the player holds a box, or the panel is open.
+  bool IsPending() const;
   /// Opens the panel on a gem machine and makes the first pull. With too few gems, or a machine that is still locked,
   /// nothing happens.
   void LotteryGacha(GachaType type, GachaLotType gachaLotType, Action<> onEnd = {});
@@ -50,6 +50,9 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   /// Null unless it is a gem machine that the player has unlocked.
   NormalGachaData* ReleasedMachine(GachaType type) const;
   ItemStatusData& Gems() const;
+  bool HasBox() const;
+  /// False if there is none.
+  bool OpenBox();
   void Open(LotType type, Action<> onEnd);
   void OnClickAuto();
   void OnClickClose();

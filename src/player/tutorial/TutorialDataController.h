@@ -48,7 +48,7 @@ class TutorialDataController : public Object {
   TutorialType NowTutorialType() const { return nowTutorialType; }
   bool IsTutorial() const { return nowTutorialType != TutorialType::None; }
   void StartTutorial(TutorialType type) { nowTutorialType = type; }
-  void EndTutorial();
+  void EndTutorial() { nowTutorialType = TutorialType::None; }
 
   bool IsTutorialComplete(TutorialType type) const;
   /// Does not end the running lesson.
@@ -59,7 +59,6 @@ class TutorialDataController : public Object {
 
   void SaveTutorial();
 
-  Event<> OnTutorialEnd;
   Event<> OnTutorialComplete;
 
  private:

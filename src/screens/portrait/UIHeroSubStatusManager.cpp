@@ -6,9 +6,9 @@
 
 namespace Vessil::MainGame::UI {
 
-void UIHeroSubStatusManager::Initialize(const PlayerDataManager& player) {
+void UIHeroSubStatusManager::Initialize(const PlayerDataManager& player, Reference<bool> isIdle) {
   uICollectionContent->Initialize(player);
-  uISacredTreasureContent->Initialize(player.SacredTreasureStatusController());
+  uISacredTreasureContent->Initialize(player.SacredTreasureStatusController(), std::move(isIdle));
   uIStatusContent->Initialize(player);
 
   collectionButton->Initialize(player, ReleaseContentDefine::CollectionContent(), true);

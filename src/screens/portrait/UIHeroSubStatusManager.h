@@ -16,8 +16,9 @@ class UIHeroSubStatusManager : public ChannelManagerBase<HeroSubStatusTab>, publ
  public:
   using DialogType = HeroSubStatusTab;
 
-  void Join(const ScreenHost& host) override { Initialize(host.player); }
-  void Initialize(const PlayerDataManager& player);
+  void Join(const ScreenHost& host) override { Initialize(host.player, host.isIdle); }
+  /// `isIdle` holds while nothing lies over the channel.
+  void Initialize(const PlayerDataManager& player, Reference<bool> isIdle);
   UI::ChannelType ChannelType() const override { return UI::ChannelType::HeroSubStatus; }
 
   class UISacredTreasureContent& UISacredTreasureContent() const { return *uISacredTreasureContent; }

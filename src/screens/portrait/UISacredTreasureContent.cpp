@@ -7,13 +7,11 @@
 
 namespace Vessil::MainGame::UI {
 
-void UISacredTreasureContent::Initialize(SacredTreasureStatusController& controller) {
+void UISacredTreasureContent::Initialize(SacredTreasureStatusController& controller, Reference<bool> isPlayerIdle) {
   sacredTreasureStatusController = &controller;
+  isIdle = std::move(isPlayerIdle);
   controller.OnChangeQuantity.Subscribe(this, &UISacredTreasureContent::SetNoticeIcon);
-  controller.OnAddSacredBox.Subscribe(this, [this] {
-    CheckSacredBox();
-    SetNoticeIcon();
-  });
+  controller.OnAddSacredBox.Subscribe(this, &UISacredTreasureContent::SetNoticeIcon);
   SetNoticeIcon();
 
   const auto bind = [this](SacredTreasureIcon& icon, int index) {
@@ -60,7 +58,6 @@ void UISacredTreasureContent::ConnectDialog() {
 void UISacredTreasureContent::Open() {
   GetNode().SetActive(true);
   ResetInfo();
-  CheckSacredBox();
 }
 
 void UISacredTreasureContent::Close() {
@@ -104,29 +101,25 @@ void UISacredTreasureContent::OnAllLevelUp() {
   ResetInfo();
 }
 
-void UISacredTreasureContent::CheckSacredBox() {
-  if (!IsAnimation() && HasBoxes()) boxRoutine = StartRoutine(OpenBoxesRoutine());
+void UISacredTreasureContent::FrameUpdate() {
+  if (HasBoxes() && !boxRoutine.IsRunning() && isIdle) boxRoutine = StartRoutine(OpenBoxesRoutine());
 }
 
 Task<> UISacredTreasureContent::OpenBoxesRoutine() {
   SacredTreasureStatusController& controller = *sacredTreasureStatusController;
-  // More may drop meanwhile.
-  while (HasBoxes()) {
-    std::vector<const SacredTreasureStatusData*> contents;
-    for (const int id : controller.SacredTreasureBoxList()) {
-      if (const SacredTreasureStatusData* treasure = controller.GetData(id)) contents.push_back(treasure);
-    }
-    const std::vector<int> newIds = controller.OpenSacredBox();
-    SetNoticeIcon();
-    sacredTreasureStatusDialog->StatusUpdate();
-    sacredBoxOpenAnimationScroll->StartAnimation(contents, {});
-    co_await WaitWhile([this] { return sacredBoxOpenAnimationScroll->IsShown(); });
+  std::vector<const SacredTreasureStatusData*> contents;
+  for (const int id : controller.SacredTreasureBoxList()) {
+    if (const SacredTreasureStatusData* treasure = controller.GetData(id)) contents.push_back(treasure);
+  }
+  const std::vector<int> newIds = controller.OpenSacredBox();
+  SetNoticeIcon();
+  sacredBoxOpenAnimationScroll->StartAnimation(contents, {});
+  co_await WaitWhile([this] { return sacredBoxOpenAnimationScroll->IsShown(); });
 
-    ResetInfo();
-    for (const int id : newIds) {
-      sacredTreasureStatusDialog->OpenDialog(*controller.GetData(id), {});
-      co_await WaitWhile([this] { return sacredTreasureStatusDialog->GetNode().IsActiveSelf(); });
-    }
+  ResetInfo();
+  for (const int id : newIds) {
+    sacredTreasureStatusDialog->OpenDialog(*controller.GetData(id), {});
+    co_await WaitWhile([this] { return sacredTreasureStatusDialog->GetNode().IsActiveSelf(); });
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "core/utility/Reference.h"
 #include "growth/sacred/SacredTreasureStatusController.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/frame/NoticeIcon.h"
@@ -12,20 +13,21 @@
 
 namespace Vessil::MainGame::UI {
 
-/// The sacred-treasure tab: every treasure on its shelf. Boxes open as soon as it shows, and each treasure that is new
-/// is then presented.
+/// The sacred-treasure tab: every treasure on its shelf. Boxes open as soon as nothing lies over it, and each treasure
+/// that is new is then presented.
 class UISacredTreasureContent : public CommonInfinityScroll<SacredTreasureIcon>, public IChannelContent {
  public:
-  void Initialize(SacredTreasureStatusController& controller);
+  void Initialize(SacredTreasureStatusController& controller, Reference<bool> isPlayerIdle);
   void Open() override;
   void Close() override;
-  bool IsOpenDialog() const override { return IsAnimation(); }
-  /// From the opening of the boxes until the last new treasure has been presented.
-  bool IsAnimation() const { return boxRoutine.IsRunning(); }
+  bool IsOpenDialog() const override { return boxRoutine.IsRunning(); }
+  /// Until every box has been opened and the last new treasure presented.
+  bool IsAnimation() const { return IsOpenDialog() || (GetNode().IsActiveInHierarchy() && HasBoxes()); }
 
   void ResetInfo() override;
   void OnScrollMove() override;
   void Fields(FieldList& field) override;
+  void FrameUpdate() override;
 
  private:
   using CommonInfinityScroll::Initialize;
@@ -41,7 +43,6 @@ class UISacredTreasureContent : public CommonInfinityScroll<SacredTreasureIcon>,
   /// Whether it gained a level.
   bool OnLevelUp(SacredTreasureStatusData& treasure, bool isMaxLevelUp);
   void OnAllLevelUp();
-  void CheckSacredBox();
   Task<> OpenBoxesRoutine();
 
   Node* bordImage = nullptr;
@@ -54,6 +55,7 @@ class UISacredTreasureContent : public CommonInfinityScroll<SacredTreasureIcon>,
   /// In real seconds, by id, so that a recycled icon takes its effect up where it would be by now.
   std::map<int, double> levelUpTimeList;
   TaskHandle boxRoutine;
+  Reference<bool> isIdle;
 };
 
 }  // namespace Vessil::MainGame::UI

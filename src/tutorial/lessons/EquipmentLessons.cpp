@@ -62,14 +62,12 @@ Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
     const Finally front = SetFrontObject(machine->GetNode());
     co_await PointAt(machine->GachaHighButton(), [&] { return Shown(lottery)() || !IsFirstDrawDue(*machine); });
   }
-  // A summon box that was waiting opens in the same panel.
-  while (Shown(lottery)()) {
-    // A tap on a card would leave its details open under the cover.
-    co_await Watch([&] { return !lottery.IsAnimation(); });
-    // What was drawn stays bright.
-    const Finally front = SetFrontObject(lottery.GetNode());
-    co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow(FromAbove));
-  }
+  if (!Shown(lottery)()) co_return;
+  // A tap on a card would leave its details open under the cover.
+  co_await Watch([&] { return !lottery.IsAnimation(); });
+  // What was drawn stays bright.
+  const Finally front = SetFrontObject(lottery.GetNode());
+  co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow(FromAbove));
 }
 
 Task<> TutorialManager::EquipStrongest(IWeaponArmorStatusController* family) {

@@ -11,7 +11,6 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ReviewDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
-#include "mainscreen/summon/ItemLotteryManager.h"
 #include "player/user/UserStatusManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -155,9 +154,7 @@ void BeginnerQuestDialog::CompleteCheck(int day) {
 
 Task<> BeginnerQuestDialog::Celebrate(int day, bool isAllComplete) {
   constexpr double StampSeconds = 0.8;
-  const std::vector<AddItemData> items = DayRewards(day);
-  co_await host->rewards.Show(Format(Localization::GetText("Common/DayCompleteReward"), day), items);
-  co_await AwaitBoxes(items.size());
+  co_await host->rewards.Show(Format(Localization::GetText("Common/DayCompleteReward"), day), DayRewards(day));
   PlayAnimation(day, "Stamp");
   UpdateCompleteRewardItemIcon(selectDay);
   co_await WaitRealSeconds(StampSeconds);
@@ -165,18 +162,9 @@ Task<> BeginnerQuestDialog::Celebrate(int day, bool isAllComplete) {
   if (isAllComplete) {
     if (IsActiveAndEnabled()) allCompleteDialog->OpenDialog();
     co_await WaitWhile([this] { return allCompleteDialog->IsActiveAndEnabled(); });
-    const std::vector<AddItemData> prize = AllCompleteRewards();
-    host->icons.AddItemGame(prize, host->rewardDialog.GetNode().WorldPosition(), true);
-    co_await AwaitBoxes(prize.size());
+    host->icons.AddItemGame(AllCompleteRewards(), host->rewardDialog.GetNode().WorldPosition(), true);
   }
   RequestReview(day);
-}
-
-// A summon box opens by itself, over the whole screen, when its turn to fly comes.
-Task<> BeginnerQuestDialog::AwaitBoxes(std::size_t itemCount) const {
-  constexpr double Turn = 0.1;
-  co_await WaitSeconds(Turn * static_cast<double>(itemCount));
-  co_await WaitWhile([this] { return host->lottery.IsActiveAndEnabled(); });
 }
 
 void BeginnerQuestDialog::RequestReview(int day) {

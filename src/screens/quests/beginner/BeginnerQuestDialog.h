@@ -39,7 +39,6 @@ class BeginnerQuestDialog : public TaskDialog {
 
   void CompleteCheck(int day);
   Task<> Celebrate(int day, bool isAllComplete);
-  Task<> AwaitBoxes(std::size_t itemCount) const;
   void RequestReview(int day);
 
   CountdownText* remainingTimeText = nullptr;
