@@ -7,8 +7,9 @@
 namespace Server {
 namespace {
 
-constexpr size_t MaxListLength = 10000;
 constexpr int MaxDepth = 16;
+/// Handlers run one at a time, so no request may bring them work for seconds.
+constexpr int MaxParts = 10000;
 
 std::string TextOf(const Json& value, size_t maxBytes) {
   Require(value.is_string() && value.get_ref<const std::string&>().size() <= maxBytes, Error::Malformed);
@@ -59,16 +60,17 @@ const Json& Fields::Member(const char* key) const {
 
 const Json& Fields::List(const char* key) const {
   const Json& list = Member(key);
-  Require(list.is_array() && list.size() <= MaxListLength, Error::Malformed);
+  Require(list.is_array(), Error::Malformed);
   return list;
 }
 
 Json ParseJson(const std::string& text) {
-  const auto limitDepth = [](int depth, Json::parse_event_t, Json&) {
-    Require(depth <= MaxDepth, Error::Malformed);
+  int parts = 0;
+  const auto limit = [&](int depth, Json::parse_event_t, Json&) {
+    Require(depth <= MaxDepth && ++parts <= MaxParts, Error::Malformed);
     return true;
   };
-  Json value = Json::parse(text, limitDepth, false);
+  Json value = Json::parse(text, limit, false);
   Require(!value.is_discarded(), Error::Malformed);
   return value;
 }

@@ -35,7 +35,8 @@ class Fields {
   const Json* object;
 };
 
-/// Parses what a client sent, refusing text that is not JSON or is nested unreasonably deep.
+/// Parses what a client sent, refusing text that is not JSON, is nested unreasonably deep or has unreasonably many
+/// parts.
 Json ParseJson(const std::string& text);
 
 }  // namespace Server

@@ -118,10 +118,12 @@ TEST_F(Accounts, KeysPasswordsAndTokensAreChecked) {
 
 TEST_F(Accounts, MalformedRequestsAreRefusedWithACode) {
   const Player player = NewPlayer();
+  std::string manyParts = R"({"ci":1,"ce":0,"cosi":0,"more":[0)";
+  for (int i = 0; i < 10000; ++i) manyParts += ",0";
   for (const std::string& body :
        std::vector<std::string>{"", "{", "[]", R"({"ci":"1","ce":0,"cosi":0})", R"({"ci":1.5,"ce":0,"cosi":0})",
                                 R"({"ci":18446744073709551615,"ce":0,"cosi":0})", "{\"ci\":\"\xff\"}",
-                                std::string(100000, '['), std::string(5 << 20, ' ')}) {
+                                std::string(100000, '['), std::string(5 << 20, ' '), manyParts + "]}"}) {
     const Answer answer = Send("/users/ci/update", player.session, body);
     EXPECT_EQ(answer.status, 400) << body.substr(0, 50);
     EXPECT_NE(answer.error, 0);
