@@ -168,6 +168,13 @@ TEST(NumberUnit, ShowsThreeDigitsAndAUnit) {
   EXPECT_EQ(NumberUnit::ToReadableString(IntegerEx(-1234), true, true), "-1.23A%");
 }
 
+TEST(NumberUnit, WritesARateWithoutTheCrumbsOfFloatArithmetic) {
+  const std::pair<float, const char*> cases[] = {
+      {0, "0"},          {12.5f, "12.5"},    {14.95f, "14.95"}, {9.559999f, "9.56"},
+      {72.99999f, "73"}, {329.9999f, "330"}, {-0.001f, "0"},    {1234.5f, "1234.5"}};
+  for (const auto& [rate, text] : cases) EXPECT_EQ(NumberUnit::ToRateString(rate), text);
+}
+
 TEST(NumeralEx, IsFormattedExactlyOrNotAtAll) {
   const std::pair<N, const char*> cases[] = {
       {12.345, "12.3"}, {1234.9, "1,234"}, {1.5e24, "1,500,000,000,000,000,000,000,000"}, {1e40, ""}};

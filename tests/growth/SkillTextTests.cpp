@@ -78,6 +78,7 @@ TEST_F(SkillTexts, ShowTheNextLevel) {
   EXPECT_EQ(SampleSkill(1, 10).ChangeValue(9, true, 12, "00FF00"), "10%");
   EXPECT_EQ(SampleSkill(29, 1).ChangeValue(1, false, 2, ""), "1s → 2s");
   EXPECT_EQ(SampleSkill(1001, 0).ChangeValue(0, false, 30, ""), "- → 30s");
+  EXPECT_EQ(SampleSkill(1001, 9.559999f).ChangeValue(1, false, 9.5f, ""), "9.56s → 9.5s");
   EXPECT_EQ(SampleSkill(107004, 0).ChangeValue(0, false, 2, ""), "- → Stuns for " + Good("2s"));
 }
 

@@ -5,6 +5,8 @@
 #include <cmath>
 #include <string_view>
 
+#include "engine/text/NumberFormat.h"
+
 namespace Vessil::NumberUnit {
 namespace {
 
@@ -46,6 +48,8 @@ std::string ToReadableString(const NumeralEx& number, bool isSign, bool isPercen
   if (isPercent) text += '%';
   return text;
 }
+
+std::string ToRateString(float rate) { return FormatNumber(rate, "0.##"); }
 
 std::string GetUnit(int index) {
   if (index < 0 || index > MaxDigit) return Error;

@@ -17,6 +17,9 @@ std::string ToReadableString(const NumeralOperand auto& number, bool isSign = fa
   return ToReadableString(NumeralEx(number), isSign, isPercent);
 }
 
+/// A percentage or a time, to two decimals. They hide what sums of floats leave of a round one: 72.99999 is 73.
+std::string ToRateString(float rate);
+
 /// The letters that stand for 1000^index.
 std::string GetUnit(int index);
 

@@ -121,7 +121,7 @@ std::string Value(const SkillData& skill, float value) {
   const auto withSign = [](float number) { return NumberUnit::ToReadableString(number, true, false); };
   const SkillType type = skill.SkillType();
   const bool isSwatterTime = type == Reinforce4 && skill.SkillSpecialMove() == SpecialMoveType::FlySwatter;
-  if (IsInSeconds(type) || IsInTimes(type) || isSwatterTime) return Format("{0}", value);
+  if (IsInSeconds(type) || IsInTimes(type) || isSwatterTime) return NumberUnit::ToRateString(value);
   if ((WeaponArmorGachaUp <= type && type <= GuardianGachaUp) || type == OfflineItemUp) return withSign(value);
   if (HiddenTreasureGroup1AddLevel <= type && type <= HiddenTreasureGroup6AddLevel) return withSign(std::trunc(value));
 
@@ -150,8 +150,8 @@ std::string Change(const SkillData& skill, int level, bool isMaxLevel, float nex
   const SkillType type = skill.SkillType();
 
   if (IsInSeconds(type) || type == SpecialMoveComradeAttackInvocation) {
-    const std::string pattern = "{0}" + Unit(type);
-    return join(level == 0 ? "-" : Format(pattern, skill.TextValue()), Format(pattern, nextValue));
+    const auto withUnit = [&](float value) { return Value(skill, value) + Unit(type); };
+    return join(level == 0 ? "-" : withUnit(skill.TextValue()), withUnit(nextValue));
   }
   switch (type) {
     case SpecialMoveAddition: {

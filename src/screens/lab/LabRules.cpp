@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
 #include "core/utility/RandomEx.h"
-#include "engine/text/Format.h"
 #include "player/user/UserStatusManager.h"
 
 namespace Vessil::MainGame::UI::LabRules {
@@ -61,7 +61,7 @@ bool IsPossible(const ResearchData& research, const ItemStatusController& items)
                              [&](const ResearchMaterialData& material) { return IsEnough(material, items); });
 }
 
-std::string RateText(float rate) { return Format("{0}", rate * 100) + Localization::GetText("Common/UPercent"); }
+std::string RateText(float rate) { return NumberUnit::ToRateString(rate * 100) + Localization::GetText("Common/UPercent"); }
 
 std::optional<Outcome> Attempt(ResearchData& research, PlayerDataManager& player) {
   const ItemStatusController& items = player.ItemStatusController();

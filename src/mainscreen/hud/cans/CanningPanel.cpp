@@ -5,6 +5,7 @@
 #include "core/define/ColorDefine.h"
 #include "core/define/Define.h"
 #include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
@@ -105,7 +106,7 @@ void CanningPanel::AdButtonUpdate() {
 }
 
 void CanningPanel::DataUpdate() {
-  const std::string value = FormatNumber(canningData->Value()) + Localization::GetText("Common/UPercent");
+  const std::string value = NumberUnit::ToRateString(canningData->Value()) + Localization::GetText("Common/UPercent");
   statusText->SetRichText(Format(Localization::GetText(KindOf(canningData->CanningType()).statusTerm),
                                  Define::ColorHtmlText(value, ColorDefine::Red)));
 }
