@@ -51,8 +51,9 @@ float Label::FontSize() const { return fit == TextFit::None ? fontSize : Layout(
 float Label::PreferredWidth() const { return Shaped().Break(FrameIn({}).fontSize).size.x; }
 
 float Label::PreferredHeight() const {
-  const TextFrame frame = FrameIn(GetNode().LocalRect());
-  return Shaped().Break(frame.fontSize, frame.WrapWidth(), lineSpacing).size.y;
+  TextFrame frame = FrameIn(GetNode().LocalRect());
+  frame.box.height = 0;
+  return TextLayout::Break(Shaped(), frame, frame.fontSize).size.y;
 }
 
 bool Label::Overflows() const { return Layout().Overflows(); }

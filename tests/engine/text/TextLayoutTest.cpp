@@ -20,11 +20,15 @@ class TextLayoutTest : public testing::Test {
   /// The lines of the text in a box just wide enough for `room`.
   std::vector<std::string> Wrap(std::string_view text, std::string_view room, const std::string& locale) {
     const ShapedText shaped = Shape(text, locale);
-    std::vector<std::string> lines;
-    for (const TextLine& line : shaped.Break(20, Shape(room, locale).Break(20).size.x + 1).lines) {
-      lines.push_back(Utf8::Encode(shaped.Styled().characters.substr(line.first, line.end - line.first)));
+    return Lines(shaped, shaped.Break(20, Shape(room, locale).Break(20).size.x + 1).lines);
+  }
+
+  static std::vector<std::string> Lines(const ShapedText& text, const std::vector<TextLine>& lines) {
+    std::vector<std::string> texts;
+    for (const TextLine& line : lines) {
+      texts.push_back(Utf8::Encode(text.Styled().characters.substr(line.first, line.end - line.first)));
     }
-    return lines;
+    return texts;
   }
 
   Fonts fonts;
@@ -140,6 +144,17 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
       "秘宝の発見と強化に使う。");
   EXPECT_EQ(lastLine("A line of its own\nYes", "A line of its own", "en"), "Yes");
   EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
+}
+
+TEST_F(TextLayoutTest, KeepsJapanesePhrasesWholeIfThereIsRoomForTheLines) {
+  const ShapedText text = Shape("若い頃の技は「おすわり」だけじゃった", "ja");
+  const auto linesIn = [&](float height) {
+    const TextLayout layout(text, {{0, 0, 200, height}, 20, TextFit::WidthHeight});
+    EXPECT_EQ(layout.FontSize(), 20);
+    return Lines(text, layout.Lines());
+  };
+  EXPECT_THAT(linesIn(80), ElementsAre("若い頃の技は", "「おすわり」だけ", "じゃった"));
+  EXPECT_THAT(linesIn(55), ElementsAre("若い頃の技は「おすわ", "り」だけじゃった"));
 }
 
 TEST_F(TextLayoutTest, EveningNeverMakesATextWorse) {

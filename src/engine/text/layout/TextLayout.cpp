@@ -29,6 +29,16 @@ TextLayout::TextLayout(const ShapedText& text, const TextFrame& frame) : text(&t
   }
 }
 
+TextLines TextLayout::Break(const ShapedText& text, const TextFrame& frame, float fontSize) {
+  TextLines lines = text.Break(fontSize, frame.WrapWidth(), frame.lineSpacing);
+  if (lines.lines.size() < 2) return lines;
+  TextLines phrases = text.Break(fontSize, frame.WrapWidth(), frame.lineSpacing, true);
+  const float height = frame.box.height > 0 ? frame.box.height : ShapedText::Unlimited;
+  const bool isAsGood =
+      phrases.size.y <= std::max(height, lines.size.y) + Tolerance && phrases.splitCount <= lines.splitCount;
+  return isAsGood ? phrases : lines;
+}
+
 TextLines TextLayout::Fit() const {
   if (frame.fit == TextFit::None) return Break(frame.fontSize);
 

@@ -18,6 +18,9 @@ class TextLayout {
 
   TextLayout(const ShapedText& text, const TextFrame& frame);
 
+  /// The lines at one font size. Japanese phrases stay whole if there is room for the lines that it takes.
+  static TextLines Break(const ShapedText& text, const TextFrame& frame, float fontSize);
+
   const ShapedText& Text() const { return *text; }
   const TextFrame& Frame() const { return frame; }
   /// After fitting.
@@ -40,7 +43,7 @@ class TextLayout {
   TextLines Fit() const;
   /// Moves words down to a last line that would be left with hardly any.
   TextLines Even(TextLines fitted) const;
-  TextLines Break(float fontSize) const { return text->Break(fontSize, frame.WrapWidth(), frame.lineSpacing); }
+  TextLines Break(float fontSize) const { return Break(*text, frame, fontSize); }
   /// The lower left corner of something of this size, aligned in the box.
   Vec2 Align(Vec2 size) const;
 
