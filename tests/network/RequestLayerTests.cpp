@@ -220,7 +220,7 @@ TEST_F(RequestLayer, ErrorDialogsWordTheirCode) {
   Answer({.status = 404, .body = R"({"errCode":40400})"});
   session.jwt.clear();
   Call();
-  EXPECT_THAT(host.dialogs, ElementsAre("No player has that id.\nTap to return to the title.\n(Error code : 40401)",
+  EXPECT_THAT(host.dialogs, ElementsAre("No player has that ID.\nTap to return to the title.\n(Error code : 40401)",
                                         "Something went wrong.\nTap to return to the title.\n(Error code : 777)",
                                         "Something went wrong.\nTap to return to the title.", HasSubstr("40400"),
                                         "You are not logged in.\nTap to return to the title."));

@@ -138,7 +138,7 @@ TEST_F(DialogTest, ErrorTakesDownAHeldLoadingIndicatorAndNamesItsCode) {
   Tap("yesButton");
   EXPECT_TRUE(isClosed);
   Dialogs().OpenErrorDialog(40401);
-  EXPECT_TRUE(Shows("No player has that id."));
+  EXPECT_TRUE(Shows("No player has that ID."));
 }
 
 TEST_F(DialogTest, LanguageIsOnlyReportedAndTermsReportAgreement) {

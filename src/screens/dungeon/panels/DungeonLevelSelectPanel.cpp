@@ -73,7 +73,7 @@ void DungeonLevelSelectPanel::SetPanelLevel(int level) {
   const std::string floor = GetText("Common/FloorNumber");
   levelText->SetRichText(Format(floor, Define::SizeHtmlText(std::to_string(level), LevelFontSize)));
   startButton->SetRichText(
-      Format(GetText("Common/ChallengeTo"), Define::SizeHtmlText(Format(floor, level) + " ", ButtonLevelFontSize)));
+      Format(GetText("Common/ChallengeTo"), Define::SizeHtmlText(Format(floor, level), ButtonLevelFontSize)));
   SetClearReward(level);
 }
 
