@@ -95,7 +95,7 @@ class ShippedTables : public testing::Test {
 
 TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   std::vector<int> items = Span(300001, 10);
-  for (const auto& more : {Span(300013, 12), Span(310001, 5)}) items.insert(items.end(), more.begin(), more.end());
+  for (const auto& more : {Span(300013, 12), Span(310001, 7)}) items.insert(items.end(), more.begin(), more.end());
   EXPECT_EQ(Ids(t->ItemStatus), items);
   for (const auto& item : t->ItemStatus) {
     EXPECT_EQ(item.IsItemPack, item.Id > 310000) << item.Id;

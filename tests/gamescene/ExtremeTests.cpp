@@ -172,7 +172,7 @@ TEST_F(ExtremeTest, StagesAndDungeonsGrowSoundlyToTheLast) {
   for (const auto& dungeon : dungeons.DungeonStatusDataList()) {
     if (dungeon->DungeonType() == DungeonType::PreviousLifeDungeon) continue;
     int level = 1;
-    while (dungeon->GetStageId(level) < LastStage) ++level;
+    while (level < dungeon->MaxLevel() && dungeon->GetStageId(level) < LastStage) ++level;
     ExpectSound(dungeons.GetRewardValue(dungeon->DungeonType(), level), EnumName(dungeon->DungeonType()));
   }
 }

@@ -34,6 +34,11 @@ bool ItemStatusData::OverCheck(const INumeralEx& value) const {
   return !IsInfinity() && IntegerEx(RealQuantity()) + value > ItemMaxCount;
 }
 
+INumeralEx ItemStatusData::GetCount(const INumeralEx& count) const {
+  if (IsInfinity()) return count;
+  return IntegerEx() + count;
+}
+
 void ItemStatusData::Replace(const INumeralEx& count) {
   if (IsInfinity()) {
     save.InfQuantity.Set(count);

@@ -30,7 +30,7 @@ class ItemStatusData : public Object, public IItemStatusData {
   int RecoveryCount() const { return master.RecoveryCount; }
   bool IsInfinity() const { return quantity.IsNumeralEx(); }
   /// What that many are to the player at this moment.
-  virtual INumeralEx GetCount(const INumeralEx& count) const { return IsInfinity() ? count : IntegerEx() + count; }
+  virtual INumeralEx GetCount(const INumeralEx& count) const;
   /// The shown quantity.
   const INumeralEx& Quantity() const { return quantity; }
   std::string QuantityText() const { return quantity.ToString(); }
