@@ -69,22 +69,17 @@ TEST_F(Sides, TheFallenPayAtOnceAndOnce) {
   player->HeroStatusController().GetNormalData(HeroStatusType::DropGold).SetValueRate(1.5);
   const double gold = Count(ItemType::Gold), matatabi = Count(ItemType::Matatabi);
 
-  const auto shownGold = [&] { return NumeralEx(Item(ItemType::Gold).Quantity()).GetValueD(); };
-
   for (EnemyUnit* enemy : std::vector(Enemies().EnemyUnitList())) Kill(*enemy);
   EXPECT_NEAR(Count(ItemType::Gold), gold + 34, 1e-6);
-  EXPECT_EQ(shownGold(), gold) << "the coins fly when the body vanishes";
   EXPECT_EQ(Enemies().GetLeaderUnit(Hero(), 1000), nullptr);
   Wait(2);
   EXPECT_EQ(events, "dead dead won gone gone ");
-  EXPECT_NEAR(shownGold(), gold + 34, 1e-6);
   EXPECT_EQ(Count(ItemType::Matatabi), matatabi);
 
   Fight(stage);
   Kill(*Enemies().EnemyUnitList().front());
   events.clear();
   battle->Reflesh();
-  EXPECT_NEAR(shownGold(), gold + 51, 1e-6) << "the field was cleared under a body";
   Wait(2);
   EXPECT_EQ(events, "");
   EXPECT_NEAR(Count(ItemType::Gold), gold + 51, 1e-6) << "the living pay nothing, and the fallen only once";

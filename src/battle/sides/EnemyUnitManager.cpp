@@ -87,9 +87,6 @@ void EnemyUnitManager::ObjectUpdate() {
 }
 
 void EnemyUnitManager::Reflesh() {
-  for (const EnemyUnit* enemy : enemyUnitList) {
-    if (!enemy->IsAlive()) FlyKillReward(*enemy);
-  }
   AllReturn();
   enemyUnitList.clear();
   aliveEnemyUnitList.clear();
@@ -107,33 +104,23 @@ void EnemyUnitManager::EnemyDead(EnemyUnit& enemy) {
 
 void EnemyUnitManager::EnemyDisappear(EnemyUnit& enemy) {
   std::erase(enemyUnitList, &enemy);
-  FlyKillReward(enemy);
   OnDisappearUnit.Raise(enemy);
   ReturnObject(enemy, enemy.EnemyParameter().Id());
 }
 
-// Whatever ends the battle before the body has vanished, the loot is in the save.
-void EnemyUnitManager::PayKillReward(EnemyUnit& enemy) const {
-  const auto pay = [this](ItemStatusData& item, const NumeralEx& drop, HeroStatusType rate) {
+void EnemyUnitManager::PayKillReward(const EnemyUnit& enemy) const {
+  const Vec2 start = moveCamera->Selfcamera().WorldToCanvas(enemy.WorldCenter());
+  const auto pay = [&](ItemType type, ItemStatusData& item, const NumeralEx& drop, HeroStatusType rate) {
     const NumeralEx value =
         NumeralEx::Ceil(drop * playerDataManager->HeroStatusController().GetNormalData(rate).Value());
-    if (value > NumeralEx(0)) item.AddReal(value, PaymentType::Free);
-    return value;
+    if (value <= NumeralEx(0)) return;
+    item.AddReal(value, PaymentType::Free);
+    battleUIManager->FlyReward(type, item, value, start);
   };
   const ItemStatusController& items = playerDataManager->ItemStatusController();
-  EnemyParameter& loot = enemy.EnemyParameter();
-  loot.SetDropItem(pay(items.GoldStatusData(), loot.DropGold(), HeroStatusType::DropGold),
-                   pay(items.MatatabiStatusData(), loot.DropMatatabi(), HeroStatusType::DropMatatabi));
-}
-
-void EnemyUnitManager::FlyKillReward(const EnemyUnit& enemy) const {
-  const Vec2 start = moveCamera->Selfcamera().WorldToCanvas(enemy.WorldCenter());
-  const auto fly = [&](ItemType type, ItemStatusData& item, const NumeralEx& value) {
-    if (value > NumeralEx(0)) battleUIManager->FlyReward(type, item, value, start);
-  };
-  const ItemStatusController& items = playerDataManager->ItemStatusController();
-  fly(ItemType::Gold, items.GoldStatusData(), enemy.EnemyParameter().DropGold());
-  fly(ItemType::Matatabi, items.MatatabiStatusData(), enemy.EnemyParameter().DropMatatabi());
+  pay(ItemType::Gold, items.GoldStatusData(), enemy.EnemyParameter().DropGold(), HeroStatusType::DropGold);
+  pay(ItemType::Matatabi, items.MatatabiStatusData(), enemy.EnemyParameter().DropMatatabi(),
+      HeroStatusType::DropMatatabi);
 }
 
 }  // namespace Vessil::MainGame::Battle

@@ -38,7 +38,7 @@ class EnemyUnitManager : public ObjectManager<EnemyUnit, int>, public ISoldierUn
   void SetMoveSpeedRate(float rate);
 
   void ObjectUpdate();
-  /// Takes every enemy away, with no death or event.
+  /// Takes every enemy away, with no death, event or reward.
   void Reflesh();
 
   /// The living, in the order summoned.
@@ -66,9 +66,8 @@ class EnemyUnitManager : public ObjectManager<EnemyUnit, int>, public ISoldierUn
   const EnemyStatusMasterData& KindOf(int enemyId) const;
   void EnemyDead(EnemyUnit& enemy);
   void EnemyDisappear(EnemyUnit& enemy);
-  void PayKillReward(EnemyUnit& enemy) const;
-  /// Shows what the fallen has paid.
-  void FlyKillReward(const EnemyUnit& enemy) const;
+  /// At the death, since the field may be cleared before the body has vanished.
+  void PayKillReward(const EnemyUnit& enemy) const;
   void ReleaseEnemyData(const SkeletonName& name);
 
   ISoldierUnitManager* opponentUnitManager = nullptr;
