@@ -1,6 +1,6 @@
 #include "core/utility/NumberUnit.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "engine/widgets/CanvasGroup.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
@@ -239,7 +239,7 @@ TEST_F(ComradesTest, GuardiansAreDraggedOnlyIntoOpenSlots) {
 
   Drag(Cell(1), CenterOf(Slot(0)));
   const Node& padlock = *Slot(1).GetNode().FindDescendant("lockObject");
-  EXPECT_TRUE(padlock.IsActiveInHierarchy() && padlock.GetComponent<CanvasGroup>()->Alpha() == 1) << "closed again";
+  EXPECT_TRUE(padlock.IsActiveInHierarchy() && padlock.GetComponent<Image>()->GetColor().a == 1) << "closed again";
 }
 
 TEST_F(ComradesTest, ClosingTheTabDuringADragOrASlotsOpeningLeavesNothingHalfDone) {
