@@ -14,6 +14,8 @@ constexpr int64_t TallySeconds = 10 * Calendar::Minute;
 constexpr int64_t SkillCount = 5;
 /// Above what the game's hero can reach, and short enough for a line of the ranking.
 constexpr int64_t MaxLevel = 999'999;
+/// From this power of ten on, the game has no unit for a number and writes "ERROR".
+constexpr double UnwritableMagnitude = 512;
 
 /// Where a player stands. It stays in an ended league until the game has read the result and moves it on.
 struct Seat {
@@ -24,8 +26,10 @@ struct Seat {
 int64_t ClassOf(const Call& call) { return call.body.Number("rc", 1, ClassCount); }
 
 Score ScoreOf(const Call& call) {
-  const Fields score = call.body.Object("sc");
-  return {score.Number("va", 0, INT64_MAX), score.Number("di", INT16_MIN, INT16_MAX)};
+  const Fields sent = call.body.Object("sc");
+  const Score score{sent.Number("va", 0, INT64_MAX), sent.Number("di", INT16_MIN, INT16_MAX)};
+  Require(score.Magnitude() < UnwritableMagnitude, Error::Malformed);
+  return score;
 }
 
 Json ToJson(const Score& score) { return {{"va", score.mantissa}, {"di", score.exponent}}; }

@@ -67,11 +67,11 @@ TEST_F(Events, ALeagueRanksBestScoresAndRollsOverByTheClock) {
   EXPECT_NE(leader(false), ann.id);
 }
 
-TEST_F(Events, ARankingTakesOnlyNamesAndLevelsThatTheGameCouldSend) {
+TEST_F(Events, ARankingTakesOnlyNamesLevelsAndScoresThatTheGameCouldSend) {
   const Player player = NewPlayer();
-  const auto enter = [&](const std::string& name, std::int64_t level) {
+  const auto enter = [&](const std::string& name, std::int64_t level, int exponent = 1) {
     return Post("/rb/entry", player.session,
-                {{"un", name}, {"lv", level}, {"cm", "1A"}, {"sc", Score(1)}, {"rc", 1}, {"time", 0}})
+                {{"un", name}, {"lv", level}, {"cm", "1A"}, {"sc", Score(exponent)}, {"rc", 1}, {"time", 0}})
         .status;
   };
   const auto rename = [&](const std::string& name) {
@@ -88,6 +88,8 @@ TEST_F(Events, ARankingTakesOnlyNamesAndLevelsThatTheGameCouldSend) {
     EXPECT_EQ(rename(name), 400) << name;
   }
   for (const std::int64_t level : {0, 2147483647}) EXPECT_EQ(enter("Cat", level), 400) << level;
+  EXPECT_EQ(enter("Cat", 1, 503), 200);
+  EXPECT_EQ(enter("Cat", 1, 504), 400);
 }
 
 TEST_F(Events, RivalsGrowStrongerWithTheClassAndScoreInNineDigits) {
