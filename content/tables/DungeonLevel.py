@@ -5,7 +5,7 @@ LEVELS, FIRST_STEP, STAGES_PER_LEVEL, STAGES_PER_CHALLENGE_LEVEL = 150, 4, 18, 1
 # The mine's and the grove's steps widen for longer: a later life passes hundreds of stages a day on the same few keys.
 # They pay this many minutes of the offline reward, whatever the stage, so the rate takes the stage's own loot out again.
 MINE_STEP, MINE_STEP_GROWTH, WIDEST_MINE_STEP = 12, 4, 80
-MINUTES, MINUTES_PER_LEVEL = 25, 1.5
+MINUTES, MINUTES_PER_LEVEL = 25, 2
 
 # The others pay so much at level 1, and then more.
 FRAGMENTS, FRAGMENT_GROWTH = 1000, 1.2
