@@ -139,6 +139,7 @@ TEST_F(QuestTest, BeginnerPeriodRunsTwentyDaysFromTheFirstLogin) {
 
 TEST_F(QuestTest, RemindersFallOnTheirMoments) {
   DataStore::Login::SaveLoginCount(1);
+  DataStore::Stage::SaveMaxStageId(100);
   storage.Add(TempKey::NextPassTime, SeasonEndTime + 60);
   Boot();
   const auto secondsUntil = [](NoticeType type) {

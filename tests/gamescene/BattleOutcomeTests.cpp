@@ -25,8 +25,6 @@ class BattleOutcomeTest : public GameSceneFixture {
     level.TreasureDungeonRewardValue = 600;
     level.BossRushDungeonRewardValue = 200;
     level.ChallengeDungeonRewardValue = 50;
-    level.GoldDungeonRewardRate = 300;
-    level.MatatabiDungeonRewardRate = 400;
   }
 
   DungeonData& Dungeon(DungeonType type) const { return *Player().DungeonDataController().GetStatusData(type); }
@@ -76,7 +74,7 @@ class BattleOutcomeTest : public GameSceneFixture {
 struct DungeonCase {
   DungeonType type;
   ItemType key, reward;
-  double amount;  ///< For gold and matatabi, in kills of the level's stage.
+  double amount;  ///< For gold and matatabi, in minutes of the offline reward.
 };
 
 class KeyDungeonTest : public BattleOutcomeTest, public testing::WithParamInterface<DungeonCase> {};
@@ -94,8 +92,10 @@ TEST_P(KeyDungeonTest, OnlyAWinTakesTheKeyAndPays) {
     EXPECT_EQ(Dungeon(type).ClearMaxLevel(), 0);
   }
 
-  const auto kill = Player().StageDataController().GetBattleStageStatusData(Dungeon(type).GetStageId(1));
-  if (reward == Gold || reward == Matatabi) amount *= (reward == Gold ? kill.Gold : kill.Matatabi).GetValueD();
+  const auto perMinute = Player().StageDataController().GetOfflineRewardData();
+  if (reward == Gold || reward == Matatabi) {
+    amount *= (reward == Gold ? perMinute.Gold : perMinute.Matatabi).GetValueD();
+  }
   scene->StartDungeon(Dungeon(type));
   const Purse gains = Fight(Ending::Win);
   ASSERT_EQ(gains.size(), 2u);
@@ -104,13 +104,13 @@ TEST_P(KeyDungeonTest, OnlyAWinTakesTheKeyAndPays) {
   EXPECT_EQ(Dungeon(type).ClearMaxLevel(), 1);
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    , KeyDungeonTest,
-    testing::Values(DungeonCase{DungeonType::GoldDungeon, GoldDungeonTicket, Gold, 300},
-                    DungeonCase{DungeonType::MatatabiDungeon, MatatabiDungeonTicket, Matatabi, 400},
-                    DungeonCase{DungeonType::TreasureDungeon, TreasureDungeonTicket, HiddenTreasureFragment, 600},
-                    DungeonCase{DungeonType::BossRushDungeon, BossRushDungeonTicket, Gem, 200}),
-    [](const auto& each) { return std::string(EnumName(each.param.type)); });
+INSTANTIATE_TEST_SUITE_P(, KeyDungeonTest,
+                         testing::Values(DungeonCase{DungeonType::GoldDungeon, GoldDungeonTicket, Gold, 25},
+                                         DungeonCase{DungeonType::MatatabiDungeon, MatatabiDungeonTicket, Matatabi, 25},
+                                         DungeonCase{DungeonType::TreasureDungeon, TreasureDungeonTicket,
+                                                     HiddenTreasureFragment, 600},
+                                         DungeonCase{DungeonType::BossRushDungeon, BossRushDungeonTicket, Gem, 200}),
+                         [](const auto& each) { return std::string(EnumName(each.param.type)); });
 
 TEST_F(BattleOutcomeTest, ADungeonWonInSingleBlowsJumpsLevelsAndPaysOnlyTheOneFought) {
   Enter();

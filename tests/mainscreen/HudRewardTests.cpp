@@ -248,6 +248,7 @@ TEST_F(HudRewards, TheLoginBoardStampsTodayBeforeItCanBeClosed) {
   const double gems = Count(ItemType::Gem);
   user.PossibleReceaveLoginBonus();
   const TaskHandle check = Start(&listener, user.CheckLoginBonus(player.get(), &presenter));
+  queue.Update();
   EXPECT_GT(Count(ItemType::Gem), gems);
   engine.Wait(0.5);
   EXPECT_FALSE(Visible("closeButton") || Visible("stamp"));

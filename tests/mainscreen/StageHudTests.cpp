@@ -204,8 +204,8 @@ TEST_F(StageHud, ADungeonCountsDownAndCanBeLeftOnlyWhileTheBattleRuns) {
 TEST_F(StageHud, TheRosterWeighsEveryEnemyOfTheStageByItsHitPoints) {
   Tables().EnemyStatus.push_back({.Id = 9001, .MaxHitPoint = 10});
   Tables().EnemyStatus.push_back({.Id = 9002, .MaxHitPoint = 100, .IsBoss = true});
-  const auto stage = Dungeon(DungeonType::GoldDungeon, {EnemyGroupData({{9001, 3}}, EnemyType::Normal, false),
-                                                        EnemyGroupData({{9002, 1}}, EnemyType::Normal, true)});
+  const auto stage = Dungeon(DungeonType::TreasureDungeon, {EnemyGroupData({{9001, 3}}, EnemyType::Normal, false),
+                                                            EnemyGroupData({{9002, 1}}, EnemyType::Normal, true)});
   panel->SetStatus(stage, {});
   EXPECT_TRUE(Shows("4/4"));
 
