@@ -15,7 +15,7 @@ constexpr int ComradeCount = 9;
 /// The power of ten of a middling final score in each class. It follows what a player who rises a class in every
 /// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
 constexpr std::array<double, ClassCount> MiddlingMagnitude = {
-    21.5, 28, 31.5, 36, 38.5, 43, 49, 53, 57, 61, 65, 69, 73, 77, 81, 85, 89, 93, 97, 101, 105, 109, 113, 117};
+    21.5, 28, 31.5, 36, 38.5, 43, 49, 55, 62, 66, 70, 74, 78, 82, 86, 90, 94, 98, 102, 106, 110, 114, 118, 122};
 constexpr double Spread = 4.0;  ///< Powers of ten from the weakest rival to the strongest.
 constexpr double Growth = 3;    ///< Powers of ten that a rival may gain during a league.
 
