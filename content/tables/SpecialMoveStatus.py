@@ -31,10 +31,10 @@ MOVES = [
     (GlitteringStars, 7,    1,   12,  45,   1.0,  [SKY, MAGIC]),
 ]
 
-ONLY_FROM_SKILLS = [QuilloBurst, GlitteringStars]
-
+# Copies of a move merge into the next id, so those that the player can own come first, three to a rarity. Only skills
+# fire the others.
 for place, (move, amount, hits, cool_time, reach, focus, categories) in enumerate(MOVES):
-    is_item = move not in ONLY_FROM_SKILLS
+    is_item = place < 3 * len(RARITIES)
     tier = place // 3 if is_item else 5
     rate = round(POWER * POWER_PER_RARITY ** tier * focus * cool_time / (amount * hits), 1)
     row(Id=move, Common1=amount, CoolTime=cool_time, AssistAttackRange=reach, CategoryList=categories, IsItem=is_item,

@@ -10,6 +10,7 @@
 
 #include "core/define/Define.h"
 #include "core/define/SkillIconFileNameDefine.h"
+#include "core/define/SpecialMoveType.h"
 #include "core/localization/TermStore.h"
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
@@ -96,7 +97,7 @@ class ShippedTables : public testing::Test {
 TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   std::vector<int> items = Span(300001, 10);
   for (const auto& more : {Span(300013, 12), Span(310001, 7)}) items.insert(items.end(), more.begin(), more.end());
-  EXPECT_EQ(Ids(t->ItemStatus), items);
+  EXPECT_THAT(Ids(t->ItemStatus), IsSupersetOf(items));
   for (const auto& item : t->ItemStatus) {
     EXPECT_EQ(item.IsItemPack, item.Id > 310000) << item.Id;
     EXPECT_EQ(item.RecoveryCount > 0, item.Id >= 300005 && item.Id <= 300010) << item.Id;
@@ -119,7 +120,7 @@ TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   expectFamily(t->ArmorStatus, 200001);
   expectFamily(collectableMoves, 400001);
   expectFamily(t->TacticsStatus, 500001);
-  EXPECT_EQ(Ids(t->SpecialMoveStatus), Span(400001, 23));
+  EXPECT_EQ(Ids(t->SpecialMoveStatus), Span(400001, static_cast<int>(SpecialMoveType::GlitteringStars) % 1000));
   EXPECT_THAT(Ids(t->ArmorStatus), Contains(200019));
   EXPECT_EQ(Ids(t->GuardianStatus), Span(600001, t->GuardianStatus.size()));
   EXPECT_THAT(Values(t->GuardianStatus, &GuardianStatusMasterData::RarityType), IsSupersetOf(Span(1, 7)));

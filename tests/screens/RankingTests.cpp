@@ -371,7 +371,10 @@ TEST_F(RankingLobby, OnlyTheClassesOnOfferAreListedAndChampionsHaveSpecialRules)
 TEST_F(RankingLobby, DopingFollowsThePurseTheDiscountAndTheClock) {
   Enter();
   Item(Gem).Set(999);
+  Ranking().StartDopingEffect(TestServer::Minute);
   Open();
+  EXPECT_TRUE(Visible("dopingObject")) << "it was bought before the lobby was ever opened";
+  Skip(TestServer::Minute);
   Press("shopButton");
   Node& doping = *Visible("rankingBattleDopingPanel");
   Node& buy = *doping.FindDescendant("buyButton");
@@ -385,11 +388,6 @@ TEST_F(RankingLobby, DopingFollowsThePurseTheDiscountAndTheClock) {
   Dismiss();
   EXPECT_EQ(Count(Gem), 349);
   EXPECT_TRUE(Visible("dopingObject") && Shows("29:5"));
-  Dismiss();
-  Dismiss();
-  Open();
-  EXPECT_TRUE(Visible("dopingObject")) << "the lobby shows what was bought before it opened";
-  Press("shopButton");
   Item(Gem).Set(1000);
   Press(buy);
   EXPECT_EQ(Count(Gem), 1000);
