@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <regex>
 #include <sstream>
 
 #include "ServerTest.h"
 #include "engine/assets/Asset.h"
+#include "server/base/Texts.h"
 #include "support/TemporaryFolder.h"
 
 namespace Testing {
@@ -269,6 +271,23 @@ TEST_F(Accounts, TheSignInPageEscapesItsStateAndRedirectsNowhereElse) {
 TEST_F(Accounts, APageHasItsStyleSheet) {
   EXPECT_THAT(Fetch({.url = "/games-support-jp/"}).body, HasSubstr(R"(<link rel="stylesheet" href="/style.css">)"));
   EXPECT_THAT(Fetch({.url = "/style.css"}).body, HasSubstr("prefers-color-scheme: dark"));
+}
+
+TEST(Pages, ATranslationLeavesOutNothing) {
+  const auto outline = [](std::string_view page) {
+    const std::regex part("<(h[1-3]|p|li)\\b");
+    std::string parts;
+    for (std::cregex_iterator at(page.data(), page.data() + page.size(), part), end; at != end; ++at)
+      parts += at->str();
+    return parts;
+  };
+  for (const char* name : {"help", "support", "terms", "privacy", "reincarnation"}) {
+    const std::string whole = outline(Server::Texts::Page(name));
+    ASSERT_NE(whole, "") << name;
+    for (const char* language : Server::Texts::Languages) {
+      EXPECT_EQ(outline(Server::Texts::Page(name, language)), whole) << name << " in " << language;
+    }
+  }
 }
 
 }  // namespace
