@@ -182,6 +182,8 @@ TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndIsSilentThroug
   scene->Hub().OpenHeroDeadDialog(*scene->Stage(), false);
   engine.Wait(1);
   EXPECT_TRUE(Audio::I().IsSilent());
+  Back();
+  EXPECT_FALSE(Shows("Quit the game?"));
   Enter();
   EXPECT_FALSE(Audio::I().IsSilent());
 }

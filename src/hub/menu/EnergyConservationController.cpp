@@ -19,6 +19,7 @@
 #include "player/user/UserStatusManager.h"
 #include "services/notifications/LocalDateTime.h"
 #include "ui/button/CommonButton.h"
+#include "ui/screen/BackKeyManager.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 
@@ -53,6 +54,8 @@ void EnergyConservationController::Open() {
   SetStageNameText();
   UpdatePanel();
   Director::I().Sound().HoldSilence(this);
+  // Nothing that lies beneath may close or open unseen.
+  Director::I().Backkey().AddBackKeyCallback(parent, {});
 }
 
 void EnergyConservationController::Close() {
@@ -61,6 +64,7 @@ void EnergyConservationController::Close() {
   ResetAutoEnergyConservationTimer();
   parent->SetActive(false);
   Director::I().Sound().EndSilence(this);
+  Director::I().Backkey().RemoveBackKeyCallback(parent);
   playerDataManager->SaveData(SaveDataUpload::Not);
 }
 

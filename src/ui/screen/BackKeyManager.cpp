@@ -16,11 +16,6 @@ namespace {
 /// Scenes draw below it, and messages above.
 constexpr int SceneLimit = 900;
 
-int DrawingOrder(const Node* node) {
-  while (node && !node->SortingOrder()) node = node->Parent();
-  return node ? *node->SortingOrder() : std::numeric_limits<int>::min();
-}
-
 }  // namespace
 
 void BackKeyManager::Initialize() { Input::I().OnBack.Subscribe(this, &BackKeyManager::OnBackKey); }
@@ -47,15 +42,19 @@ void BackKeyManager::ResetDisabled(const Object* owner) {
 
 void BackKeyManager::OnBackKey() {
   if (!isEnabled || (IsPlayingVideo && IsPlayingVideo())) return;
-  int frontOrder = isDefaultBackkey ? SceneLimit : std::numeric_limits<int>::min();
-  const BackkeyData* front = nullptr;
-  for (const BackkeyData& data : backkeyDataList) {
-    if (!data.place || DrawingOrder(data.place) < frontOrder) continue;
-    front = &data;
-    frontOrder = DrawingOrder(data.place);
-  }
+  constexpr int Lowest = std::numeric_limits<int>::min();
+  Front front{isDefaultBackkey ? SceneLimit : Lowest};
+  Search(World::I().Root(), Lowest, front);
   // A copy, since it may remove its entry.
-  front ? Action<>(front->callback)() : ConfirmQuit();
+  front.entry ? Action<>(front.entry->callback)() : ConfirmQuit();
+}
+
+void BackKeyManager::Search(const Node& node, int order, Front& front) const {
+  order = node.SortingOrder().value_or(order);
+  const auto entry =
+      std::ranges::find_if(backkeyDataList, [&](const BackkeyData& data) { return data.place == &node; });
+  if (entry != backkeyDataList.end() && order >= front.order) front = {order, &*entry};
+  for (const Node* child : node.ActiveChildren()) Search(*child, order, front);
 }
 
 void BackKeyManager::ConfirmQuit() {

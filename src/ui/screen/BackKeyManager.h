@@ -18,8 +18,7 @@ class BackKeyManager : public Object {
  public:
   void Initialize();
 
-  /// For as long as `node` lies in front of everything else with an entry; of one layer, what opened last is in front.
-  /// A node that has an entry already keeps that one.
+  /// For as long as `node` is drawn in front of all others that have an entry. A node that has one already keeps it.
   void AddBackKeyCallback(const Node* node, Action<> callback);
   void RemoveBackKeyCallback(const Node* node);
   /// Empties the stack, and nothing else.
@@ -45,7 +44,14 @@ class BackKeyManager : public Object {
     Action<> callback;
   };
 
+  struct Front {
+    int order;
+    const BackkeyData* entry = nullptr;
+  };
+
   void OnBackKey();
+  /// Goes through the tree in drawing order, so that of two on one layer the later is in front.
+  void Search(const Node& node, int order, Front& front) const;
   void ConfirmQuit();
 
   std::vector<BackkeyData> backkeyDataList;
