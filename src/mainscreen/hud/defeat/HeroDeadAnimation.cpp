@@ -44,6 +44,7 @@ void HeroDeadAnimation::Initialize(const PlayerDataManager& playerData) {
 void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, bool isTimeUp, Action<> onClose) {
   GetNode().SetActive(true);
   onTaskOpen();
+  Director::I().Backkey().AddBackKeyCallback(&GetNode(), Guard(this, [this] { OnClick(); }));
   // A special battle ends by reopening the channel that it was started from.
   SetOverChannels(battleStageData && battleStageData->Type() != StageType::Normal);
   animationType = AnimationType::Start;
@@ -62,8 +63,6 @@ void HeroDeadAnimation::SetOverChannels(bool isOver) {
   GetNode().SetSortingOrder(isOver ? std::optional(SortingOrderOf(ScreenLayer::Dialogs) + 1) : std::nullopt);
   fieldDim->SetActive(!isOver);
   screenDim->SetActive(isOver);
-  Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
-  if (isOver) Director::I().Backkey().AddBackKeyCallback(&GetNode(), Guard(this, [this] { OnClick(); }));
 }
 
 std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) const {
