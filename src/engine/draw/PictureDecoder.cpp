@@ -98,6 +98,13 @@ DecodedPicture Fill(const Order& order) {
   return result;
 }
 
+/// One thread at a time: where a sanitizer has replaced the allocator, two first calls at once crash.
+void Trim() {
+  static std::mutex mutex;
+  const std::scoped_lock lock(mutex);
+  malloc_trim(0);
+}
+
 }  // namespace
 
 PictureDecoder::~PictureDecoder() {
@@ -138,7 +145,7 @@ void PictureDecoder::Work() {
     if (!wake.wait_for(lock, std::chrono::seconds(1), isCalled)) {
       // The pictures have been uploaded by now, and the allocator would keep their memory.
       lock.unlock();
-      malloc_trim(0);
+      Trim();
       lock.lock();
       wake.wait(lock, isCalled);
     }
