@@ -74,16 +74,20 @@ Json Login(Call& call) {
   const std::string token = Authenticate(call, id, call.body.Text("passwd"));
 
   const Row user = *call.db.First("SELECT login_count, last_login, week_first_day FROM users WHERE id = ?", {id});
-  const bool isFirst = user.Number(0) == 0;
-  // A clock that was far ahead has been put right. Waiting for that date to come would stop every daily reset.
-  const int64_t lastLogin = user.Number(1) > call.now + Calendar::Day ? call.now - Calendar::Day : user.Number(1);
+  // Each day and each week counts once, in whatever order a clock that was wrong for a while has shown them.
+  const auto isNew = [&](const Calendar::Period& period) {
+    if (user.Number(0) == 0) return true;
+    const int64_t start = period.Start(period.At(call.now)), end = period.NextStart(call.now);
+    if (start <= user.Number(1) && user.Number(1) < end) return false;
+    return !call.db.First("SELECT 1 FROM login_days WHERE user = ? AND day >= ? AND day < ?",
+                          {id, Calendar::Days.At(start), Calendar::Days.At(end)});
+  };
   const int64_t today = Calendar::Days.At(call.now);
-  const bool isNewDay = isFirst || today > Calendar::Days.At(lastLogin);
-  const bool isNewWeek = isFirst || Calendar::Weeks.At(call.now) > Calendar::Weeks.At(lastLogin);
-  const int64_t count = user.Number(0) + (isNewDay ? 1 : 0);
-  const int64_t weekFirstDay = isNewWeek ? today : user.Number(2);
+  const int64_t count = user.Number(0) + (isNew(Calendar::Days) ? 1 : 0);
+  const int64_t weekFirstDay = isNew(Calendar::Weeks) ? today : user.Number(2);
+  call.db.Run("INSERT OR IGNORE INTO login_days VALUES (?, ?)", {id, today});
   call.db.Run("UPDATE users SET login_count = ?, last_login = ?, week_first_day = ? WHERE id = ?",
-              {count, std::max(call.now, lastLogin), weekFirstDay, id});
+              {count, call.now, weekFirstDay, id});
   // "rw" holds all day, so that a lost reply does not cost the player the weekly reset.
   return {{"token", token}, {"lcnt", count}, {"rw", weekFirstDay == today}};
 }

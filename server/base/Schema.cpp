@@ -15,6 +15,8 @@ void CreateSchema(Database& database) {
       comrade INT DEFAULT 0, evolution INT DEFAULT 0, costume INT DEFAULT 0,
       language TEXT, level INT DEFAULT 1, combat TEXT, stage INT,
       login_count INT DEFAULT 0, last_login INT DEFAULT 0, week_first_day INT DEFAULT 0);
+    CREATE TABLE IF NOT EXISTS login_days (
+      user TEXT REFERENCES users ON DELETE CASCADE, day INT, PRIMARY KEY (user, day));
     CREATE TABLE IF NOT EXISTS sessions (
       token TEXT PRIMARY KEY, user TEXT REFERENCES users ON DELETE CASCADE, api TEXT, expires INT,
       transfer TEXT);  -- Set when the login used the new password of that unfinished transfer.

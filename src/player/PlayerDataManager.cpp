@@ -1,6 +1,7 @@
 #include "player/PlayerDataManager.h"
 
 #include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
@@ -54,6 +55,7 @@ PlayerDataManager::PlayerDataManager()
 PlayerDataManager::~PlayerDataManager() = default;
 
 void PlayerDataManager::Initialize(const IAllySide& allyUnitManager, const IEnemySide& enemyUnitManager) {
+  const ClockRepair clock(Director::I().UserCommon().NowTimeValue());
   tables = Director::I().MasterData().Tables();
   rates->SetAllySide(allyUnitManager);
   InitializeControllers(enemyUnitManager);
@@ -177,6 +179,7 @@ void PlayerDataManager::LoginBonusSetting() {
 }
 
 bool PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
+  ClockRepair::Follow(Director::I().UserCommon().NowTimeValue());
   weapon->SaveWeaponData();
   armor->SaveArmorData();
   item->SaveItemData();

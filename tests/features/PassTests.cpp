@@ -73,6 +73,21 @@ TEST_F(PassTest, ANewSeasonStartsOver) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(PassTest, ASeasonThatAWrongClockLeftGoesOn) {
+  PlaySeason();
+  const auto season = storage.Get<PassHeldData>(TempKey::PassData);
+  for (const char* other : {"second season", "third season"}) {
+    storage.Add(TempKey::PassData, PassHeldData{1, other, SeasonEndTime});
+    Reload();
+  }
+  storage.Add(TempKey::PassData, season);
+  Reload();
+  EXPECT_EQ(Pass().GameTotalPoint(), 100);
+  EXPECT_EQ(Pass().Rank(), 2);
+  EXPECT_TRUE(Pass().IsReceaveReward(2, true));
+  EXPECT_TRUE(IsPremium());
+}
+
 TEST_F(PassTest, AMissingOrUnknownSeasonReadsAsEndedAndLosesNothing) {
   PlaySeason();
   const auto season = storage.Get<PassHeldData>(TempKey::PassData);

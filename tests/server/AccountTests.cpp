@@ -38,10 +38,12 @@ TEST_F(Accounts, LoginCountsGameDaysAndMarksTheWeeksFirst) {
                 {7 * Day - 1, 3, false},
                 {9 * Day, 4, true},
                 {10 * Day, 5, false},
-                // A clock a little behind counts nothing twice, and one launch far ahead stops nothing.
+                // A wrong clock counts no day twice and stops nothing.
                 {10 * Day - 1, 5, true},
                 {10 * Day, 5, false},
                 {7000 * Day, 6, true},
+                {10 * Day, 6, false},
+                {7 * Day - 1, 6, false},
                 {11 * Day, 7, false},
                 {11 * Day + 1, 7, false},
                 {12 * Day, 8, false},

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "data/save/SaveStore.h"
+#include "data/save/StoredTime.h"
 #include "engine/data/Record.h"
 
 // Typed values under any key: what the accessors of `DataStore` are made of.
@@ -14,7 +15,11 @@ namespace Vessil::Data::DataStore {
 template <class T>
 T LoadData(SaveFileKind kind, std::string_view keyName, T defaultValue) {
   try {
-    if (const Json* value = SaveStore::I().Find(kind, keyName)) return FromJson<T>(*value);
+    if (const Json* stored = SaveStore::I().Find(kind, keyName)) {
+      T value = FromJson<T>(*stored);
+      if (ClockRepair::TakeIsChanged()) SaveStore::I().Set(kind, keyName, ToJson(value));
+      return value;
+    }
   } catch (const JsonError& error) {
     SaveStore::I().MarkBroken(kind,
                               fmt::format("{} in the {} save file: {}", keyName, InfoOf(kind).Name, error.what()));

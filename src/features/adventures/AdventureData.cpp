@@ -83,7 +83,7 @@ NumeralEx AdventureData::CalculationItemCount(std::int64_t time) const {
   const auto perHour = static_cast<float>(master.GetItemCount1Hour);
   const std::int64_t start = save.CalculationStartTime;
   const float count = save.IsEfficient ? HoursBeforeBoost() * perHour +
-                                             Hours(time - std::max(start, save.EfficientStartTime)) * perHour * 2
+                                             Hours(time - std::max(start, EfficientStartTime())) * perHour * 2
                                        : Hours(time - start) * perHour;
   // A correction from the server can put the clock before the start.
   return NumeralEx::Min(NumeralEx::Floor(std::max(0.f, count)), MaxItemCount());

@@ -22,8 +22,7 @@ struct CanningBuffData {
 class CanningController : public Object {
  public:
   static const std::array<CanningBuffData, 31> BuffList;
-  /// Seconds.
-  static constexpr int BuffTime = 20 * 60;
+  static constexpr int BuffTime = Vessil::Data::CanningSaveData::BuffTime;
 
   void Initialize(const UserStatusManager& userStatusManager, const StageDataController& stageDataController);
 

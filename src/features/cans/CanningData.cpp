@@ -24,7 +24,6 @@ float ValueOf(const CanningBuffData& row, CanningType type) {
 
 CanningData::CanningData(const CanningSaveData& saveData, const SpecialStatusData& autoUpdate)
     : save(saveData), autoUpdate(autoUpdate) {
-  if (!IsValidity()) save.EndTime = 0;
   SetValue();
   CanningAutoUpdate();
   autoUpdate.OnChangeActive.Subscribe(this, &CanningData::CanningAutoUpdate);

@@ -5,6 +5,7 @@
 
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
+#include "core/clock/UserCommonManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
@@ -77,6 +78,7 @@ MissionList RecordClaims(int appId, const MissionList& missions, bool isPaid) {
     if (!claim->IsPaid && claim->Deadline < mission.Deadline) ++claim->Arrears;
     claim->Deadline = std::max(claim->Deadline, mission.Deadline);
     claim->IsPaid = isPaid;
+    claim->ClaimTime = Director::I().UserCommon().NowTimeValue();
     unpaid.insert(unpaid.end(), 1 + claim->Arrears, mission);
     if (isPaid) claim->Arrears = 0;
   }
@@ -101,6 +103,13 @@ void ApplyClaims(CooperationAppMissionData& app) {
 }  // namespace
 
 void CooperationDataController::Initialize() {
+  // A payment made under a wrong clock would stand for every period up to its own.
+  Claims claims = DataStore::Cooperation::LoadClaimList();
+  const auto isMisdated = [](const auto& claim) {
+    return claim.IsPaid && ClockRepair::Correction(claim.ClaimTime) != 0;
+  };
+  if (std::erase_if(claims, isMisdated) > 0) DataStore::Cooperation::SaveClaimList(claims);
+
   clearMissionTypeList = DataStore::Cooperation::LoadClearMissionList();
   isNoticeIcon = DataStore::Cooperation::LoadNoticeIconFlag();
 

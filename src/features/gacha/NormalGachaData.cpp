@@ -8,12 +8,6 @@
 
 namespace Vessil::MainGame::Data {
 
-namespace {
-
-constexpr int AdInterval = 10 * UserCommonManager::Minute;
-
-}  // namespace
-
 int NormalGachaData::GetGachaNeedGemCount(GachaLotType type) const {
   switch (type) {
     case GachaLotType::LowGacha: return Gacha10NeedGemCount;
@@ -42,7 +36,7 @@ void NormalGachaData::SpendDraw(bool isAd) {
   if (!isAd) return;
   save.AdGachaLotCount = std::min(save.AdGachaLotCount + 1, DataStore::Gacha::AdGachaMaxCount);
   --save.AdRemainingCount;
-  save.NextAdLotTime = Director::I().UserCommon().NowTimeValue() + AdInterval;
+  save.NextAdLotTime = Director::I().UserCommon().NowTimeValue() + DataStore::Gacha::AdGachaInterval;
 }
 
 }  // namespace Vessil::MainGame::Data

@@ -34,7 +34,7 @@ void PassController::Initialize(QuestDataController& questDataController, Specia
     return;
   }
   passHeldData = season;
-  if (DataStore::Pass::LoadPassTokenTime() != season.Token) StartSeason(premiumPassStatusData);
+  if (DataStore::Pass::LoadPassTokenTime() != season.Token) EnterSeason(premiumPassStatusData);
   if (IsEnd()) return;
 
   ReadSeasonRows();
@@ -48,11 +48,26 @@ void PassController::Initialize(QuestDataController& questDataController, Specia
   endAlarm.Set(EndTime(), [this] { OnPassEnd.Raise(); });
 }
 
-void PassController::StartSeason(SpecialStatusData& premiumPassStatusData) {
-  realTotalPoint = gameTotalPoint = 0;
-  rank = 1;
-  passReceaveSaveDataList.clear();
+void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
+  constexpr std::size_t KeptSeasons = 3;
+  auto others = DataStore::Pass::LoadOtherSeasons();
+  if (const std::string left = DataStore::Pass::LoadPassTokenTime(); !left.empty()) {
+    others.push_back({left, realTotalPoint, rank, passReceaveSaveDataList, premiumPassStatusData.SaveData().LimitTime});
+  }
+  PassSeasonSaveData season;
+  if (const auto known = std::ranges::find(others, passHeldData.Token, &PassSeasonSaveData::Token);
+      known != others.end()) {
+    season = *known;
+    others.erase(known);
+  }
+  if (others.size() > KeptSeasons) others.erase(others.begin());
+
+  realTotalPoint = gameTotalPoint = season.Point;
+  rank = season.Rank;
+  passReceaveSaveDataList = season.ReceaveList;
   premiumPassStatusData.Delete();
+  if (season.PremiumPassLimitTime > 0) premiumPassStatusData.SetCount(season.PremiumPassLimitTime);
+  DataStore::Pass::SaveOtherSeasons(others);
   DataStore::Pass::SavePassTokenTime(passHeldData.Token);
   Dirty();
   SavePassData();

@@ -79,7 +79,8 @@ class PassController : public Object, public IPointController {
  private:
   static std::int64_t PointsToLeave(int fromRank) { return std::int64_t{RankUpNeedPoint} * fromRank; }
   bool HasSeason() const { return !passHeldData.Token.empty(); }
-  void StartSeason(SpecialStatusData& premiumPassStatusData);
+  /// Begins the season, or goes on with it if a wrong clock has left it before its end.
+  void EnterSeason(SpecialStatusData& premiumPassStatusData);
   void ReadSeasonRows();
   void DrawQuests(bool isPremium, int count);
 

@@ -112,7 +112,7 @@ void QuestDataController::InitializeBeginnerQuests() {
   beginnerQuestEndTime = DataStore::Quest::LoadBeginnerQuestEndTime();
   isBeginnerQuestComplete = DataStore::Quest::LoadBeginnerQuestComplete();
   if (user.IsNormalFirstLogin()) {
-    if (user.LoginCount() == 1) SetBeginnerQuestEndTime(Now() + BeginnerQuestDays * UserCommonManager::Day);
+    if (user.LoginCount() == 1) SetBeginnerQuestEndTime(Now() + BeginnerQuestEnd::Length);
     if (isBeginnerQuestComplete && !IsBeginnerQuestEnd()) SetBeginnerQuestEndTime(0);
   }
   if (IsBeginnerQuestEnd()) return;

@@ -17,8 +17,6 @@ class QuestDataController : public Object {
  public:
   enum class QuestType { Daily, Repeat, Beginner, Pass };
 
-  static constexpr int BeginnerQuestDays = 20;
-
   /// The controllers whose progress is counted must be ready.
   void Initialize(const PlayerDataManager& playerDataManager, const IEnemySide& enemyUnitManager);
   /// Unlocks the daily and repeat quests, now or when their rules come to be met, and starts all counting.

@@ -30,7 +30,13 @@ void RankingBattleDataController::Initialize(const HeroStatusController& hero, c
   save = Store::LoadRankingBattleData();
   lineup = Store::LoadRankingBattleShopDataList();
   if (lineup.empty()) UpdateShopItems();
+  dopingEffectStartTime = Store::LoadDopingEffectStartTime();
   dopingEffectEndTime = Store::LoadDopingEffectEndTime();
+  if (const std::int64_t correction = ClockRepair::Correction(dopingEffectStartTime); correction != 0) {
+    dopingEffectStartTime += correction;
+    dopingEffectEndTime += correction;
+    Dirty();
+  }
   lineupUpdateTime = Store::LoadUpdateLineupUpdateTime();
   consecutivePlayBonusCount = Store::LoadConsecutivePlayBonusCount();
   challengeBonusStatus = Store::LoadRankingBattleChallengeBonusStatus();
@@ -55,6 +61,7 @@ void RankingBattleDataController::SaveRankingData() {
   if (!std::exchange(isDirty, false)) return;
   Store::SaveRankingBattleData(save);
   Store::SaveRankingBattleShopDataList(lineup);
+  Store::SaveDopingEffectStartTime(dopingEffectStartTime);
   Store::SaveDopingEffectEndTime(dopingEffectEndTime);
   Store::SaveUpdateLineupUpdateTime(lineupUpdateTime);
   Store::SaveConsecutivePlayBonusCount(consecutivePlayBonusCount);

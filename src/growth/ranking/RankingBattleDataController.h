@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "data/save/StoredTime.h"
 #include "data/save/records/RankingBattleSaveData.h"
 #include "growth/ranking/DopingItemStatusData.h"
 #include "growth/ranking/RankingBattleData.h"
@@ -26,7 +27,7 @@ class RankingBattleDataController : public Object, public ISkillParent {
   static constexpr int DopingMinute = 30;
   static constexpr float DopingAttackRate = 1.1f;
   static constexpr int ConsecutivePlayBonusMaxCount = 5;
-  static constexpr std::int64_t LineupUpdateInterval = 6 * 3600;
+  static constexpr std::int64_t LineupUpdateInterval = LineupUpdate::Length;
   // In gems.
   static constexpr int DopingPrice = 1000;
   static constexpr int GemBattleQuantity = 50;
@@ -150,7 +151,7 @@ class RankingBattleDataController : public Object, public ISkillParent {
 
   std::vector<RankingBattleShopSaveData> lineup;
   std::int64_t lineupUpdateTime = 0;  ///< The earliest time of the next manual refresh.
-  std::int64_t dopingEffectEndTime = 0;
+  std::int64_t dopingEffectStartTime = 0, dopingEffectEndTime = 0;
   int consecutivePlayBonusCount = 0;
   RankingBattleChallengeBonusStatus challengeBonusStatus{};
   class DopingItemStatusData dopingItem;

@@ -93,7 +93,8 @@ std::int64_t RankingBattleDataController::PossibleUpdateShopLineupRemainingTime(
 }
 
 void RankingBattleDataController::StartDopingEffect(int seconds) {
-  dopingEffectEndTime = std::max(Now(), dopingEffectEndTime) + seconds;
+  if (!IsDopingEffect()) dopingEffectStartTime = dopingEffectEndTime = Now();
+  dopingEffectEndTime += seconds;
   Dirty();
   OnDopingEffect.Raise();
 }

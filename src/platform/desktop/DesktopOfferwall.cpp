@@ -1,5 +1,7 @@
 #include "platform/desktop/DesktopOfferwall.h"
 
+#include <algorithm>
+
 #include "engine/task/Waits.h"
 #include "platform/desktop/sheets/OfferRow.h"
 #include "platform/desktop/sheets/Sheet.h"
@@ -26,6 +28,10 @@ Task<> DesktopOfferwall::RequestContent(std::string) {
 
 Task<bool> DesktopOfferwall::ShowContent(std::string) {
   isContentReady = false;
+  // What was done while the clock was ahead counts as done today.
+  account.Change([](Account& stored) {
+    for (std::int64_t& day : stored.dayDone) day = std::min(day, Today());
+  });
   Sheet& sheet = Sheet::Open("OfferwallSheet");
   const std::vector<OfferRow*> rows = sheet.GetNode().GetComponentsInChildren<OfferRow>();
   for (std::size_t i = 0; i < rows.size(); ++i) {

@@ -24,14 +24,18 @@ CountAndName NormalSpecialStatusData::CountAndNameText(const INumeralEx& count) 
 }
 
 void NormalSpecialStatusData::AddCount(std::int64_t count) {
-  const IntegerEx from = std::max(Director::I().UserCommon().NowTimeValue(), save.LimitTime);
-  SetCount(count > 0 ? (from + count).Value() : count);
+  if (count <= 0) return SetCount(count);
+  const std::int64_t now = Director::I().UserCommon().NowTimeValue();
+  const bool isRunning = save.LimitTime > now;
+  const IntegerEx from = isRunning ? save.LimitTime : now;
+  Change(save.IsUnlimited, (from + count).Value(), isRunning ? save.StartTime : now);
 }
 
-void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime) {
+void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, std::int64_t startTime) {
   const bool wasActive = IsActive();
   save.IsUnlimited = isUnlimited;
   save.LimitTime = limitTime;
+  save.StartTime = startTime;
   WatchExpiry();
   if (IsActive() != wasActive) activeChanged.Raise();
   statusChanged.Raise();

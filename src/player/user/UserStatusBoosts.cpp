@@ -10,7 +10,14 @@ namespace Vessil::MainGame::Data {
 
 void UserStatusManager::CreateBoosts() {
   const auto& masterList = Director::I().MasterData().SpecialStatusMasterDataList();
-  const std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
+  std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
+  bool isCorrected = false;
+  for (SpecialStatusSaveData& boost : saved) {
+    const std::int64_t correction = ClockRepair::Correction(boost.StartTime);
+    isCorrected |= correction != 0;
+    boost.StartTime += correction;
+    boost.LimitTime += correction;
+  }
 
   std::vector<NormalSpecialStatusData*> timedList;
   for (const SpecialStatusMasterData& master : masterList) {
@@ -22,6 +29,7 @@ void UserStatusManager::CreateBoosts() {
     specialStatusDataList.push_back(std::move(timed));
   }
   normalSpecialStatusDataList.assign(timedList.begin(), timedList.end());
+  if (isCorrected) SaveStatus();
 
   for (const SpecialStatusMasterData& master : masterList) {
     if (!master.IsInfinityItem) continue;

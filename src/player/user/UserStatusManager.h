@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/clock/UserCommonManager.h"
+#include "data/save/StoredTime.h"
 #include "data/save/records/UserSaveData.h"
 #include "engine/task/Task.h"
 #include "network/records/NoticeData.h"
@@ -19,7 +20,7 @@ namespace Vessil::MainGame::Data {
 /// save store at once, so there is nothing to do when the game saves.
 class UserStatusManager : public Object {
  public:
-  static constexpr int SpeedUpTime = 20 * UserCommonManager::Minute;
+  static constexpr int SpeedUpTime = Vessil::Data::SpeedUpEnd::Length;
   static constexpr int GemProvidedDailyCount = 1000;
   static constexpr float BattleSeVolumeReduceRate = 0.3f;
 

@@ -22,7 +22,6 @@ namespace {
 
 using namespace DataStore;
 
-constexpr int BeginnerQuestDays = 20;
 constexpr ItemType KeptItems[] = {ItemType::Gem,
                                   ItemType::GoldDungeonTicket,
                                   ItemType::MatatabiDungeonTicket,
@@ -67,8 +66,7 @@ void RenewUserStatus() {
   for (auto& can : cans) can.EndTime = 0;
   Other::SaveCanningDataList(cans);
   if (Reincarnation::LoadAfterReincarnationTutorial()) Tutorial::SaveTutorial(0);
-  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() +
-                                  BeginnerQuestDays * UserCommonManager::Day);
+  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() + BeginnerQuestEnd::Length);
   SacredTreasure::SaveBoxDropSeed(ClockSeed());
 }
 

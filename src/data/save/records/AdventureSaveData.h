@@ -1,20 +1,21 @@
 #pragma once
 
-#include <cstdint>
 #include <vector>
+
+#include "data/save/StoredTime.h"
 
 namespace Vessil::Data {
 
-/// One adventure area. Times are Unix seconds of the game clock.
+/// One adventure area.
 struct AdventureSaveData {
   int Id = 0;
-  std::int64_t StartTime = 0;
+  StoredTime<> StartTime;
   std::vector<int> AdventureComradeList = {0, 0};  ///< One for each slot.
   bool IsAdventure = false;
   bool IsEfficient = false;
-  std::int64_t EfficientStartTime = 0;
-  std::int64_t CalculationStartTime = 0;  ///< Start of the current yield; moves on at each automatic repeat.
-  int AutoAdventureCount = 0;             ///< Automatic repeats done.
+  StoredTime<> EfficientStartTime;
+  StoredTime<> CalculationStartTime;  ///< Start of the current yield; moves on at each automatic repeat.
+  int AutoAdventureCount = 0;         ///< Automatic repeats done.
 
   void Fields(auto& field) {
     field("a", Id);

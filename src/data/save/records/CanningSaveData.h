@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include "data/save/StoredTime.h"
 
 namespace Vessil::Data {
 
@@ -8,10 +8,13 @@ enum class CanningType { AttackUp = 1, AllSpecialMoveCoolTimeDown, GoldMatatabiU
 
 /// One can, a timed boost.
 struct CanningSaveData {
+  /// How long it lasts, in seconds.
+  static constexpr int BuffTime = 20 * 60;
+
   enum CanningType CanningType = CanningType::AttackUp;
-  int Count = 0;             ///< Times used.
-  std::int64_t EndTime = 0;  ///< Unix seconds of the game clock.
-  int FreeCount = 0;         ///< Free uses left.
+  int Count = 0;  ///< Times used.
+  StoredTime<BuffTime> EndTime;
+  int FreeCount = 0;  ///< Free uses left.
 
   void Fields(auto& field) {
     field("a", CanningType);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <cstdint>
 #include <variant>
 
 #include "core/define/GachaType.h"
+#include "data/save/StoredTime.h"
 #include "engine/data/Record.h"
 
 namespace Vessil::Data {
@@ -16,6 +16,8 @@ inline constexpr int GuardianAdGachaMinCount = 5;
 inline constexpr int GuardianAdGachaMaxCount = 10;
 /// Ad draws a day on a gem machine.
 inline constexpr int AdGachaLotteryCount = 3;
+/// Seconds from one to the next.
+inline constexpr int AdGachaInterval = 10 * 60;
 }  // namespace DataStore::Gacha
 
 /// What every gacha machine keeps.
@@ -45,8 +47,8 @@ struct NormalGachaSaveData : GachaSaveData {
 
   int AdGachaLotCount = DataStore::Gacha::AdGachaMinCount;
   int AdRemainingCount = DataStore::Gacha::AdGachaLotteryCount;
-  std::int64_t NextAdLotTime = 0;  ///< Unix seconds of the game clock.
-  int LostGachaCount = 0;          ///< Draws of earlier lives, not yet moved to `AddCount`.
+  StoredTime<DataStore::Gacha::AdGachaInterval> NextAdLotTime;
+  int LostGachaCount = 0;  ///< Draws of earlier lives, not yet moved to `AddCount`.
 
   void Fields(auto& field) {
     GachaSaveData::Fields(field);

@@ -56,12 +56,15 @@ struct SpecialMoveStatusSaveData : LevelUpItemSaveData {
 struct SpecialStatusSaveData {
   int Id = 0;
   bool IsUnlimited = false;
-  std::int64_t LimitTime = 0;  ///< Unix seconds of the game clock.
+  // Unix seconds of the game clock.
+  std::int64_t LimitTime = 0;
+  std::int64_t StartTime = 0;  ///< 0 where the limit is a date.
 
   void Fields(auto& field) {
     field("a", Id);
     field("c", IsUnlimited);
     field("d", LimitTime);
+    field("e", StartTime);
   }
 };
 

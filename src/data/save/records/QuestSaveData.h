@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <vector>
+
 namespace Vessil::Data {
 
 /// Today's progress on one daily quest.
@@ -64,6 +68,23 @@ struct PassReceaveSaveData {
   void Fields(auto& field) {
     field("a", Rank);
     field("b", IsPass);
+  }
+};
+
+/// A season that the game is not in. The clock may have left it by mistake.
+struct PassSeasonSaveData {
+  std::string Token;
+  int Point = 0;
+  int Rank = 1;
+  std::vector<PassReceaveSaveData> ReceaveList;
+  std::int64_t PremiumPassLimitTime = 0;
+
+  void Fields(auto& field) {
+    field("a", Token);
+    field("b", Point);
+    field("c", Rank);
+    field("d", ReceaveList);
+    field("e", PremiumPassLimitTime);
   }
 };
 

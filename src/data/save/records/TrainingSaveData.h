@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "data/save/StoredTime.h"
+
 namespace Vessil::Data {
 
 /// The level of one training.
@@ -19,8 +21,8 @@ struct TrainingSaveData {
 struct TrainingTimeSaveData {
   int Id = 0;
   std::int64_t TrainingTime = 0;  ///< Seconds, before the training-time rate.
-  std::int64_t StartTime = 0;     ///< Unix seconds of the game clock.
-  std::int64_t AddTime = 0;       ///< Seconds it has been moved forward.
+  StoredTime<> StartTime;
+  std::int64_t AddTime = 0;  ///< Seconds it has been moved forward.
 
   void Fields(auto& field) {
     field("a", Id);

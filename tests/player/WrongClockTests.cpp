@@ -1,0 +1,128 @@
+#include "growth/training/TrainingDataController.h"
+#include "player/PlayerControllers.h"
+#include "support/PrintNumerals.h"
+#include "support/RulesFixture.h"
+
+// Every saved value, as the game reads it.
+namespace Vessil::Data::DataStore {
+std::map<std::string, Json (*)()> savedValues;
+#define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
+  [[maybe_unused]] const bool Load##IsListed =           \
+      savedValues.emplace(std::string(#file "/") + key, +[] { return ToJson(Load()); }).second;
+#include "data/save/SaveKeys.inc"
+#undef SAVE_KEY
+}  // namespace Vessil::Data::DataStore
+
+namespace Vessil::MainGame::Data {
+namespace {
+
+constexpr int Minute = UserCommonManager::Minute, Hour = UserCommonManager::Hour, Day = UserCommonManager::Day;
+
+struct Case {
+  int lead;          ///< Of the wrong clock over the right one, in seconds.
+  bool isBegunInIt;  ///< The waits begin in the sitting with the wrong clock, and not in the one before.
+};
+
+class WrongClockTest : public Testing::RulesFixture, public testing::WithParamInterface<Case> {
+ protected:
+  TrainingDataController& Training() { return player->TrainingDataController(); }
+  OfflineRewardController& Offline() { return player->OfflineRewardController(); }
+  RankingBattleDataController& Ranking() { return player->RankingBattleDataController(); }
+  AdventureData& Area() { return *player->AdventureDataController().AdventureDataList()[0]; }
+  SpecialStatusData& Boost(SpecialStatusType type) { return *player->UserStatusManager().GetData(type); }
+
+  /// Starts one of every wait that there is.
+  void StartEverything() {
+    Offline().GetOfflineReward(1);
+    Offline().GetAdOfflineReward(1);
+    Training().StartTraining(1);
+    Area().StartAdventure();
+    Area().EfficientAdventure();
+    Give(SpecialStatusType::RankingBattleShopReflesh, Day);
+    Ranking().RefleshShopLineup();
+    Ranking().StartDopingEffect(Hour);
+    player->UserStatusManager().SetSpeedUpTime(Now() + UserStatusManager::SpeedUpTime);
+    for (const auto& [type, can] : player->CanningController().CanningDataList()) can->StartBuff();
+    DataStore::Quest::SaveBeginnerQuestEndTime(Now() + BeginnerQuestEnd::Length);
+    Reload();
+  }
+  /// What is left of each wait, in minutes; first, what the offline reward pays for.
+  std::vector<std::int64_t> Remaining() {
+    const auto until = [this](std::int64_t time) { return (time - Now()) / Minute; };
+    return {Offline().GetRewardValue().RewardMinute,
+            until(Offline().LastAdOfflineRewardTime() + Hour),
+            Training().GetTrainingTimeData(1)->TrainingRemainingTime() / Minute,
+            until(Area().StartTime() + Hour),
+            until(Area().EfficientStartTime() + Hour),
+            Boost(SpecialStatusType::RankingBattleShopReflesh).RemainingTime() / Minute,
+            Ranking().PossibleUpdateShopLineupRemainingTime() / Minute,
+            until(Ranking().DopingEffectEndTime()),
+            until(player->UserStatusManager().SpeedUpEndTime()),
+            until(player->CanningController().GetCanningData(CanningType::AttackUp).EndTime()),
+            until(player->QuestDataController().BeginnerQuestEndTime())};
+  }
+};
+
+/// Numbers within a month of `time` in `value`, in seconds or in milliseconds.
+int CountNear(const Json& value, std::int64_t time) {
+  int count = 0;
+  if (value.IsArray()) {
+    for (const Json& item : value.AsArray()) count += CountNear(item, time);
+  } else if (value.IsObject()) {
+    for (const auto& member : value.AsObject()) count += CountNear(member.value, time);
+  } else if (value.IsNumber()) {
+    for (const double unit : {1., 1000.})
+      count += std::abs(value.AsDouble() / unit - static_cast<double>(time)) < 30 * Day;
+  }
+  return count;
+}
+
+TEST_P(WrongClockTest, WaitsGoOnOnceTheClockIsRight) {
+  const auto [lead, isBegunInIt] = GetParam();
+  Boot();
+  if (!isBegunInIt) StartEverything();
+  std::vector<std::int64_t> whole = isBegunInIt ? std::vector<std::int64_t>{} : Remaining();
+  Reload(lead);
+  const std::int64_t wrongTime = Now();
+  if (isBegunInIt) {
+    StartEverything();
+    whole = Remaining();
+  }
+  Reload(5 * Minute - lead);
+  Reload(5 * Minute);
+
+  const std::vector<std::int64_t> left = Remaining();
+  EXPECT_LE(left[0], 10);
+  EXPECT_GE(left[0], 5);
+  for (std::size_t i = 1; i < left.size(); ++i) {
+    EXPECT_LE(left[i], whole[i] - 5) << i;
+    EXPECT_GE(left[i], whole[i] - 10) << i;
+  }
+
+  if (std::abs(lead) < 100 * Day) return;
+  const ClockRepair clock(Now());
+  for (const auto& [name, read] : DataStore::savedValues) {
+    if (name != "UserStatus/Clock") EXPECT_EQ(CountNear(read(), wrongTime), 0) << name << " is no StoredTime";
+  }
+}
+
+TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
+  const int lead = GetParam().lead;
+  Boot();
+  Reload(lead);
+  Offline().GetOfflineReward(1);
+  for (int turn = 0; turn < 3; ++turn) {
+    Reload(Minute - lead);
+    EXPECT_LE(Offline().GetRewardValue().RewardMinute, turn + 1);
+    Reload(lead);
+    EXPECT_LE(Offline().GetRewardValue().RewardMinute, turn + 1);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(AheadAndBehind, WrongClockTest,
+                         testing::Values(Case{3 * Day, false}, Case{3 * Day, true}, Case{400 * Day, false},
+                                         Case{400 * Day, true}, Case{-3 * Day, false}, Case{-3 * Day, true},
+                                         Case{-400 * Day, false}, Case{-400 * Day, true}));
+
+}  // namespace
+}  // namespace Vessil::MainGame::Data
