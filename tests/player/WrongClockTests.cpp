@@ -2,16 +2,7 @@
 #include "player/PlayerControllers.h"
 #include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
-
-// Every saved value, as the game reads it.
-namespace Vessil::Data::DataStore {
-std::map<std::string, Json (*)()> savedValues;
-#define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
-  [[maybe_unused]] const bool Load##IsListed =           \
-      savedValues.emplace(std::string(#file "/") + key, +[] { return ToJson(Load()); }).second;
-#include "data/save/SaveKeys.inc"
-#undef SAVE_KEY
-}  // namespace Vessil::Data::DataStore
+#include "support/StoredValues.h"
 
 namespace Vessil::MainGame::Data {
 namespace {
@@ -101,8 +92,8 @@ TEST_P(WrongClockTest, WaitsGoOnOnceTheClockIsRight) {
 
   if (std::abs(lead) < 100 * Day) return;
   const ClockRepair clock(Now());
-  for (const auto& [name, read] : DataStore::savedValues) {
-    if (name != "UserStatus/Clock") EXPECT_EQ(CountNear(read(), wrongTime), 0) << name << " is no StoredTime";
+  for (const Vessil::Data::StoredValue& value : Vessil::Data::storedValues) {
+    if (value.Key != "Clock") EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
   }
 }
 

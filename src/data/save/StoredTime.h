@@ -30,8 +30,8 @@ struct ClockSaveData {
 /// The one rule for a device whose clock is wrong for a while. It lives while the player's data is read, and puts right
 /// every `StoredTime`:
 ///
-/// - What began ahead of the clock counts from the moment when the clock went back. Once its own time has come, it counts
-///   as stored: no hour is paid twice.
+/// - What began ahead of the clock counts from the moment when the clock went back. Once its own time has come,
+///   it counts as stored: no hour is paid twice.
 /// - What began while the clock was behind counts, from then on, from the time that it was in truth.
 class ClockRepair : public Service<ClockRepair> {
  public:

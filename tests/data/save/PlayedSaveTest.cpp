@@ -4,31 +4,9 @@
 #include "SaveTest.h"
 #include "engine/archive/Zip.h"
 #include "engine/assets/Assets.h"
+#include "support/StoredValues.h"
 
 namespace Vessil::Data {
-namespace {
-
-struct StoredValue {
-  SaveFileKind File;
-  std::string_view Key;
-  Json (*Read)();
-};
-std::vector<StoredValue> storedValues;
-
-bool Add(const StoredValue& value) {
-  storedValues.push_back(value);
-  return true;
-}
-
-}  // namespace
-
-namespace DataStore {
-#define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
-  [[maybe_unused]] const bool isRead##Load = Add({SaveFileKind::file, key, [] { return ToJson(Load()); }});
-#include "data/save/SaveKeys.inc"
-#undef SAVE_KEY
-}  // namespace DataStore
-
 namespace {
 
 /// Whether all that was stored is still in `now`, which may have gained members.
