@@ -110,6 +110,19 @@ TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
   }
 }
 
+class HoursBehindTest : public Testing::RulesFixture {};
+
+TEST_F(HoursBehindTest, CostABoostNothing) {
+  constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
+  Boot();
+  Reload(Day);
+  Give(Type, Day);
+  player->RankingBattleDataController().StartDopingEffect(Day);
+  for (const int step : {Minute, -8 * Hour, 8 * Hour + Minute}) Reload(step);
+  EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), Day - Hour);
+  EXPECT_GT(player->RankingBattleDataController().DopingEffectEndTime() - Now(), Day - Hour);
+}
+
 INSTANTIATE_TEST_SUITE_P(AheadAndBehind, WrongClockTest,
                          testing::Values(Case{3 * Day, false}, Case{3 * Day, true}, Case{400 * Day, false},
                                          Case{400 * Day, true}, Case{-3 * Day, false}, Case{-3 * Day, true},

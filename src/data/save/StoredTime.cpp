@@ -41,13 +41,19 @@ void ClockRepair::Follow(std::int64_t now) {
 }
 
 std::int64_t ClockRepair::LastingCorrection(std::int64_t start) {
-  if (!IsNull() && I().IsFromBehind(start)) I().isChanged = true;
-  return Correction(start);
+  if (IsNull()) return 0;
+  // Only for this reading, so there is nothing to lose.
+  if (start > I().now) return I().setBackTime - start;
+  I().isChanged |= I().IsFromBehind(start);
+  return I().CorrectionOf(start);
 }
 
 std::int64_t ClockRepair::CorrectionOf(std::int64_t start) const {
-  if (start > now) return setBackTime - start;
-  return IsFromBehind(start) ? behindBy : 0;
+  constexpr std::int64_t Day = 86400;
+  if (start <= now) return IsFromBehind(start) ? behindBy : 0;
+  // A clock that went back by hours may be right again tomorrow, and a boost moved back with it would lose them.
+  const bool isDoubtful = start - now < Day && DataStore::Other::LoadClock().RightTime == 0;
+  return isDoubtful ? 0 : setBackTime - start;
 }
 
 }  // namespace Vessil::Data
