@@ -110,18 +110,32 @@ TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
   }
 }
 
-class HoursBehindTest : public Testing::RulesFixture {};
+/// Sittings after which a boost of one day, begun in the first of them or just before, must still run when the clock is
+/// right again.
+struct Sittings {
+  const char* name;
+  std::int64_t before;  ///< From the first launch to the boost.
+  std::vector<std::int64_t> steps;
+};
 
-TEST_F(HoursBehindTest, CostABoostNothing) {
+class BoostUnderWrongClockTest : public Testing::RulesFixture, public testing::WithParamInterface<Sittings> {};
+
+TEST_P(BoostUnderWrongClockTest, KeepsItsDay) {
   constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
   Boot();
-  Reload(Day);
+  Reload(GetParam().before);
   Give(Type, Day);
   player->RankingBattleDataController().StartDopingEffect(Day);
-  for (const int step : {Minute, -8 * Hour, 8 * Hour + Minute}) Reload(step);
+  for (const std::int64_t step : GetParam().steps) Reload(step);
   EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), Day - Hour);
   EXPECT_GT(player->RankingBattleDataController().DopingEffectEndTime() - Now(), Day - Hour);
 }
+
+INSTANTIATE_TEST_SUITE_P(
+    , BoostUnderWrongClockTest,
+    testing::Values(Sittings{"HoursBehind", Day, {Minute, -8 * Hour, 8 * Hour + Minute}},
+                    Sittings{"TheSameDateAtEachStart", -400 * Day, {30 * Minute, -20 * Minute, 400 * Day}}),
+    [](const auto& info) { return info.param.name; });
 
 INSTANTIATE_TEST_SUITE_P(AheadAndBehind, WrongClockTest,
                          testing::Values(Case{3 * Day, false}, Case{3 * Day, true}, Case{400 * Day, false},

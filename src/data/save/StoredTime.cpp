@@ -12,7 +12,12 @@ void ClockSaveData::Follow(std::int64_t now) {
     EarlierTime = SetBackTime = now;
   } else if (now < LastTime) {
     // Either it was ahead before, or it is behind now. Only in that case does it show a time before the last absence.
-    if (RightTime == 0 && now < EarlierTime - Absence) RightTime = LastTime;
+    if (RightTime > 0) {
+      BehindTime = std::min(BehindTime, now);
+    } else if (now < EarlierTime - Absence) {
+      RightTime = LastTime;
+      BehindTime = now;
+    }
     SetBackTime = now;
   } else if (now >= RightTime) {
     RightTime = 0;
@@ -24,7 +29,7 @@ void ClockSaveData::Follow(std::int64_t now) {
 ClockRepair::ClockRepair(std::int64_t now) : now(now) {
   ClockSaveData clock = DataStore::Other::LoadClock();
   if (clock.RightTime > 0 && now >= clock.RightTime) {
-    behindFrom = clock.SetBackTime;
+    behindFrom = clock.BehindTime;
     behindTo = clock.LastTime;
     behindBy = clock.RightTime - clock.LastTime;
     clock.SetBackTime = now;

@@ -15,12 +15,15 @@ struct ClockSaveData {
   std::int64_t EarlierTime = 0;  ///< At the latest save before an absence.
   std::int64_t SetBackTime = 0;  ///< When the clock was last found to have gone back.
   std::int64_t RightTime = 0;    ///< While the clock is behind, what it showed before; otherwise 0.
+  std::int64_t BehindTime =
+      0;  ///< The earliest that it has shown since. An empty battery begins at one date each time.
 
   void Fields(auto& field) {
     field("a", LastTime);
     field("b", EarlierTime);
     field("c", SetBackTime);
     field("d", RightTime);
+    field("e", BehindTime);
   }
 
   /// Takes note of the present time.
