@@ -61,7 +61,9 @@ bool IsPossible(const ResearchData& research, const ItemStatusController& items)
                              [&](const ResearchMaterialData& material) { return IsEnough(material, items); });
 }
 
-std::string RateText(float rate) { return NumberUnit::ToRateString(rate * 100) + Localization::GetText("Common/UPercent"); }
+std::string RateText(float rate) {
+  return NumberUnit::ToRateString(rate * 100) + Localization::GetText("Common/UPercent");
+}
 
 std::optional<Outcome> Attempt(ResearchData& research, PlayerDataManager& player) {
   const ItemStatusController& items = player.ItemStatusController();
