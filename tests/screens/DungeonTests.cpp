@@ -70,6 +70,8 @@ TEST_F(DungeonTest, ThePassTurnsTheDaysVideosIntoSkippedRunsThatCountAsOneClear)
   AskToSkip();
   EXPECT_TRUE(Shows("4/4"));
   Tap("okButton");
+  StageDataController& stages = Player().StageDataController();
+  while (stages.StageId() < 30) stages.NextStage();  // A minute's gold is more from here on, but not what was paid.
   engine.Wait(3);
 
   EXPECT_EQ(Tickets().RealQuantity(), 0);

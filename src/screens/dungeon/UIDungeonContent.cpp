@@ -127,9 +127,9 @@ void UIDungeonContent::OpenClearResult(const DungeonClearResult& result) {
     panel->SetPanelLevel(result.level);
     showJump = Guard(panel, [this, panel, level = result.level] { dungeonDialog->OpenDungeonJump(level, *panel); });
   }
-  dungeonDialog->OpenNormalDialog(*result.dungeon, result.level,
-                                  *playerDataManager->ItemStatusController().GetItemStatusData(result.reward.Id),
-                                  NumeralEx(result.reward.Count), showJump);
+  ItemStatusData& item = *playerDataManager->ItemStatusController().GetItemStatusData(result.reward.Id);
+  dungeonDialog->OpenNormalDialog(*result.dungeon, result.level, item, NumeralEx(result.reward.Count),
+                                  item.GetCount(result.reward.Count), showJump);
 }
 
 void UIDungeonContent::Open() {

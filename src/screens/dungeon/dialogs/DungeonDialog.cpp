@@ -37,9 +37,9 @@ void DungeonDialog::Prepare(BaseDialog& dialog, Action<> endCallback) {
 }
 
 void DungeonDialog::OpenNormalDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item,
-                                     const NumeralEx& itemCount, Action<> endCallback) {
+                                     const NumeralEx& itemCount, const INumeralEx& worth, Action<> endCallback) {
   Prepare(*normalDungeonRewardDialog, std::move(endCallback));
-  normalDungeonRewardDialog->OpenDialog(dungeon, selectLevel, item, itemCount);
+  normalDungeonRewardDialog->OpenDialog(dungeon, selectLevel, item, itemCount, worth);
 }
 
 void DungeonDialog::OpenChallengeDialog(const NumeralEx& totalDamage, const std::vector<AddedItemData>& items,

@@ -18,9 +18,9 @@ class DungeonDialog : public Component, public ITaskDialog, public IScreen {
  public:
   void Join(const ScreenHost& host) override;
 
-  /// Raises the item's shown quantity, as its icons land.
+  /// Raises the item's shown quantity, as its icons land. `worth` is what that many were to the player when paid.
   void OpenNormalDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item, const NumeralEx& itemCount,
-                        Action<> endCallback = {});
+                        const INumeralEx& worth, Action<> endCallback = {});
   void OpenChallengeDialog(const NumeralEx& totalDamage, const std::vector<AddedItemData>& items,
                            Action<> endCallback = {});
   void OpenPreviousLifeDialog(const std::vector<AddedItemData>& items, Action<> endCallback = {});

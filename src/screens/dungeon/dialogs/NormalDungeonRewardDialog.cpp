@@ -36,7 +36,7 @@ void NormalDungeonRewardDialog::SetUI() {
 }
 
 void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item,
-                                           const NumeralEx& itemCount) {
+                                           const NumeralEx& itemCount, const INumeralEx& worth) {
   dunegonImage->SetSprite(SpriteOf(dungeonSpriteList, dungeon.DungeonType()));
   dungeonNameText->SetText(dungeon.DungeonName());
   conquestText->SetRichText(
@@ -44,7 +44,7 @@ void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selec
       Define::SizeHtmlTextRate(GetText("Common/Conquest"), ConquestSizeRate));
   itemImage->SetSprite(item.IconSprite());
   handItemImage->SetSprite(item.IconSprite());
-  itemCountText->SetText(item.GetCount(itemCount).ToString());
+  itemCountText->SetText(worth.ToString());
   itemButton->SetClick([&item] { IItemStatusDialogManager::Open(&item); });
   SetOpenAction([this, &item, itemCount] { Fly(item, itemCount); });
   OpenDialog();

@@ -17,7 +17,8 @@ class NormalDungeonRewardDialog : public BaseDialog {
  public:
   void Initialize(PlayerDataManager& player, ItemStatusIconControllerManager& icons);
   using BaseDialog::OpenDialog;
-  void OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item, const NumeralEx& itemCount);
+  void OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item, const NumeralEx& itemCount,
+                  const INumeralEx& worth);
 
   void Fields(FieldList& field) override;
 

@@ -101,9 +101,11 @@ void DungeonLevelSelectPanel::SkipDungeon(int count) {
   const int level = SelectLevel();
   const auto payment = PaySkip(level, count, true);
   if (!payment) return;
+  // The battle goes on behind the animation, and a further stage would raise the worth of a minute.
+  const INumeralEx worth = payment->RewardItemData->GetCount(payment->AddItemCount);
   dungeonDialog->OpenDungeonSkipAnimation(
-      dungeonStatusData->DungeonType(), [dialog = dungeonDialog, dungeon = dungeonStatusData, level, payment] {
-        dialog->OpenNormalDialog(*dungeon, level, *payment->RewardItemData, payment->AddItemCount);
+      dungeonStatusData->DungeonType(), [dialog = dungeonDialog, dungeon = dungeonStatusData, level, payment, worth] {
+        dialog->OpenNormalDialog(*dungeon, level, *payment->RewardItemData, payment->AddItemCount, worth);
       });
 }
 
