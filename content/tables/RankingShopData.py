@@ -1,5 +1,6 @@
 # Each day draws two lines from every shelf (Group1), never two of one kind (Group2).
 # A sack of 40 hours raises attack by half a percent late in a life, and 120 gems in summons do about as much.
+# A run of the mine or the grove pays about an hour, and has to be fought: five cost less than their hours in a sack.
 # The draw knows no release rules, so the goods are for what is open by the first league or within two days of it.
 grid("""
     Id | Group1 | GroupCount | Group2 | SaleItemId             | SaleItemCount | UseItemCount
@@ -8,8 +9,8 @@ grid("""
     3  | 1      |            | 2      | LargeMatatabi          | 12            | 50
     4  | 1      |            | 2      | LargeMatatabi          | 40            | 120
     5  | 1      |            | 3      | LotItem2               | 1             | 220
-    6  | 2      | 2          | 4      | GoldDungeonTicket      | 1             | 120
-    7  | 2      |            | 5      | MatatabiDungeonTicket  | 1             | 120
+    6  | 2      | 2          | 4      | GoldDungeonTicket      | 5             | 10
+    7  | 2      |            | 5      | MatatabiDungeonTicket  | 5             | 10
     8  | 2      |            | 6      | TreasureDungeonTicket  | 1             | 200
     9  | 2      |            | 7      | ChallengeDungeonTicket | 1             | 500
     10 | 3      | 2          | 8      | Protein                | 300           | 300
