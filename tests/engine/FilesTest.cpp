@@ -34,8 +34,7 @@ TEST_F(DiskTest, StoresBytesInFoldersThatItCreates) {
   AtomicFolder(files, "a").Commit(std::vector<AtomicFolder::Change>{{"b", std::nullopt}, {"c", "new"}});
   EXPECT_FALSE(files.Exists("a/b"));
   EXPECT_EQ(files.Read("a/c"), "new");
-  EXPECT_EQ(files.Read("a/index"), "c\n");
-  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(files.Home() / "a"), {}), 2);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(files.Home() / "a"), {}), 1);
 }
 
 TEST_F(DiskTest, ReportsFailuresAndStaysInsideTheHome) {

@@ -7,12 +7,17 @@
 #include <vector>
 
 #include "data/save/DataStore.h"
+#include "data/save/SaveValues.h"
 #include "engine/base/Log.h"
 
 namespace Vessil::Data {
 namespace {
 
 using DataStore::GetSaveFileName;
+
+/// The key, in the user file, of a bit for each kind of file that was stored beside it. So the list travels with the
+/// account, and a file that is on it and not there was lost.
+constexpr std::string_view StoredFiles = "StoredFiles";
 
 /// The game plays on without the second copy of the user id, and the save-broken dialog itself reads it.
 bool IsEssential(SaveFileKind kind) { return kind != SaveFileKind::UserIdBackUp; }
@@ -69,17 +74,11 @@ bool SaveStore::HasBrokenFile() {
 }
 
 void SaveStore::Sync(SaveFileKind kind) {
-  if (!isOverdue) return Write(KindSet().set(IndexOf(kind)));
   changed.set(IndexOf(kind));
-  Sync();
+  Write(isOverdue ? changed : KindSet().set(IndexOf(kind)));
 }
 
-void SaveStore::Sync() {
-  isOverdue = true;
-  Write(changed);
-  changed.reset();
-  isOverdue = false;
-}
+void SaveStore::Sync() { Write(changed); }
 
 void SaveStore::CloseAll() {
   cache = {};
@@ -94,14 +93,19 @@ std::optional<std::string> SaveStore::ReadStored(SaveFileKind kind) { return fol
 void SaveStore::ReplaceStored(SaveFileKind kind, std::optional<std::string> bytes) {
   cache[IndexOf(kind)] = {};
   changed.reset(IndexOf(kind));
-  folder.Commit({{GetSaveFileName(kind), std::move(bytes)}});
+  const bool isDeletion = !bytes;
+  folder.Commit(std::array{AtomicFolder::Change{GetSaveFileName(kind), std::move(bytes)}});
+  if (isDeletion && Listed()[IndexOf(kind)]) {
+    List(Listed().reset(IndexOf(kind)));
+    Sync(SaveFileKind::UserData);
+  }
 }
 
 SaveStore::Snapshot SaveStore::Export() {
   Snapshot snapshot;
   for (const SaveFileInfo& file : SaveFiles) {
     auto& bytes = snapshot[IndexOf(file.Kind)] = ReadStored(file.Kind);
-    const bool isLost = !bytes && folder.Lists(GetSaveFileName(file.Kind));
+    const bool isLost = !bytes && Listed()[IndexOf(file.Kind)];
     if ((isLost || cache[IndexOf(file.Kind)].Status == State::Broken) && IsEssential(file.Kind)) {
       throw SaveDataError(fmt::format("The {} save file is broken", file.Name));
     }
@@ -125,7 +129,7 @@ void SaveStore::Import(Snapshot snapshot, const Json::Members& userData) {
   }
   // First, because a commit that throws may still have happened, and the old contents must not be saved over it.
   CloseAll();
-  folder.Commit(std::move(changes));
+  folder.Commit(changes);
 }
 
 Json* SaveStore::Open(SaveFileKind kind) {
@@ -133,11 +137,9 @@ Json* SaveStore::Open(SaveFileKind kind) {
   if (file.Status == State::Closed) {
     try {
       const auto bytes = ReadStored(kind);
-      const bool isListed = folder.Lists(GetSaveFileName(kind));
-      if (!bytes && isListed) throw SaveDataError(fmt::format("The {} save file has gone", InfoOf(kind).Name));
+      const bool isLost = !bytes && kind != SaveFileKind::UserData && Listed()[IndexOf(kind)];
+      if (isLost) throw SaveDataError(fmt::format("The {} save file has gone", InfoOf(kind).Name));
       file = {State::Open, bytes ? cipher.Decode(kind, *bytes) : Json::Object()};
-      // From before there was an index: the next save puts it there.
-      if (bytes && !isListed) changed.set(IndexOf(kind));
     } catch (const std::runtime_error& error) {
       MarkBroken(kind, error.what());
     }
@@ -145,7 +147,26 @@ Json* SaveStore::Open(SaveFileKind kind) {
   return file.Status == State::Open ? &file.Document : nullptr;
 }
 
+SaveStore::KindSet SaveStore::Listed() {
+  return DataStore::LoadData<std::int64_t>(SaveFileKind::UserData, StoredFiles, 0);
+}
+
+void SaveStore::List(KindSet stored) {
+  DataStore::SaveData<std::int64_t>(SaveFileKind::UserData, StoredFiles, stored.to_ullong(), false);
+}
+
 void SaveStore::Write(KindSet kinds) {
+  isOverdue = true;
+  constexpr std::size_t User = IndexOf(SaveFileKind::UserData);
+  const KindSet listed = Listed();
+  if ((kinds & ~listed).any() && (kinds[User] || IsStored(SaveFileKind::UserData))) {
+    KindSet stored = listed | kinds.set(User);
+    for (const SaveFileInfo& file : SaveFiles) {
+      if (IsStored(file.Kind)) stored.set(IndexOf(file.Kind));
+    }
+    List(stored);
+  }
+
   std::vector<AtomicFolder::Change> changes;
   for (const SaveFileInfo& file : SaveFiles) {
     if (!kinds[IndexOf(file.Kind)]) continue;
@@ -153,7 +174,9 @@ void SaveStore::Write(KindSet kinds) {
       changes.push_back({GetSaveFileName(file.Kind), cipher.Encode(file.Kind, *document)});
     }
   }
-  folder.Commit(std::move(changes));
+  folder.Commit(changes);
+  changed &= ~kinds;
+  isOverdue = false;
 }
 
 void SaveStore::Verify(const Snapshot& snapshot) const {

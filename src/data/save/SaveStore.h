@@ -34,7 +34,7 @@ class SaveStore : public Service<SaveStore> {
   /// Opens every file that the game cannot do without.
   bool HasBrokenFile();
 
-  /// Writes one file, or every changed one if the last attempt at that failed: the files must not disagree.
+  /// Writes one file, or every changed one if the last attempt to write failed: the files must not disagree.
   void Sync(SaveFileKind kind);
   void Sync();
   /// Forgets the open files, and any changes not yet written.
@@ -69,6 +69,9 @@ class SaveStore : public Service<SaveStore> {
   /// Null when the file is broken.
   Json* Open(SaveFileKind kind);
   void Write(KindSet kinds);
+  /// The files that the user file says were stored beside it.
+  KindSet Listed();
+  void List(KindSet stored);
   void Verify(const Snapshot& snapshot) const;
 
   AtomicFolder folder;

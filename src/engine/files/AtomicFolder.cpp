@@ -11,7 +11,6 @@ namespace {
 constexpr char ReplaceMark = '+';
 constexpr char RemoveMark = '-';
 constexpr const char* JournalName = "journal";
-constexpr const char* IndexName = "index";  ///< Has a line for each file.
 
 }  // namespace
 
@@ -25,24 +24,9 @@ std::optional<std::string> AtomicFolder::Read(const std::string& name) {
   return files.Read(PathOf(name));
 }
 
-std::set<std::string> AtomicFolder::ReadIndex() {
-  std::istringstream lines(Read(IndexName).value_or(""));
-  std::set<std::string> names;
-  for (std::string name; std::getline(lines, name);) names.insert(name);
-  return names;
-}
-
-void AtomicFolder::Commit(std::vector<Change> changes) {
+void AtomicFolder::Commit(std::span<const Change> changes) {
   if (changes.empty()) return;
-  const std::set<std::string> listed = ReadIndex();
-  std::set<std::string> names = listed;
-  for (const auto& [name, contents] : changes) contents ? void(names.insert(name)) : void(names.erase(name));
-  if (names != listed) {
-    std::string index;
-    for (const std::string& name : names) index += name + '\n';
-    changes.push_back({IndexName, names.empty() ? std::nullopt : std::optional(index)});
-  }
-
+  FinishJournal();
   if (changes.size() == 1 && changes[0].Contents) {
     // One rename is atomic by itself.
     const auto& [name, contents] = changes[0];

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <optional>
-#include <set>
+#include <span>
 #include <string>
-#include <vector>
 
 #include "engine/Forward.h"
 
@@ -11,8 +10,7 @@ namespace Engine {
 
 /// A folder whose files change together or not at all, whatever fails and whenever the process dies. New contents are
 /// first staged beside the files; the moment a journal that lists them appears, the change has happened, and what is
-/// left (renames and removals, which need no free space) is finished by whoever uses the folder next. An index of what
-/// it holds, part of every commit that changes it, tells a file that was lost from one that was never there.
+/// left (renames and removals, which need no free space) is finished by whoever uses the folder next.
 class AtomicFolder {
  public:
   struct Change {
@@ -24,15 +22,12 @@ class AtomicFolder {
 
   bool Exists(const std::string& name);
   std::optional<std::string> Read(const std::string& name);
-  /// Whether a commit has stored the file, and none has removed it since.
-  bool Lists(const std::string& name) { return ReadIndex().contains(name); }
   /// Makes all the changes. When it throws `FileError`, later reads show either all of them or none.
-  void Commit(std::vector<Change> changes);
+  void Commit(std::span<const Change> changes);
 
  private:
   std::string PathOf(const std::string& name) const { return folder + '/' + name; }
   std::string StagedPathOf(const std::string& name) const { return PathOf(name) + ".staged"; }
-  std::set<std::string> ReadIndex();
   void FinishJournal();
 
   FileSystem& files;

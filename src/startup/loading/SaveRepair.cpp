@@ -27,7 +27,7 @@ void CopyAside() {
     copies.push_back({DataStore::GetSaveFileName(file.Kind), DataStore::LoadByteData(file.Kind)});
   }
   const std::string folder = fmt::format("{}/{}", SetAsideFolder, SaturatingCast<std::int64_t>(Time::UnixNow()));
-  AtomicFolder(FileSystem::I(), folder).Commit(std::move(copies));
+  AtomicFolder(FileSystem::I(), folder).Commit(copies);
 }
 
 bool IsBroken(SaveFileKind kind) {

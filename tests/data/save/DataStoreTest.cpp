@@ -43,7 +43,7 @@ TEST_F(DataStoreTest, SyncWritesOnlyWhatChanged) {
   DataStore::Sync();
   EXPECT_EQ(LoadByteData(SaveFileKind::WeaponStatus), weaponFile);
   EXPECT_TRUE(IsExistFile(SaveFileKind::TrainingData));
-  EXPECT_EQ(files.Files().size(), 3u) << "the two, and the index";
+  EXPECT_EQ(files.Files().size(), 2u);
 }
 
 TEST_F(DataStoreTest, ValuesComeBackExactly) {
@@ -99,7 +99,7 @@ TEST_F(DataStoreTest, OwnerMarkersRejectMissingAndForeignFiles) {
   User::SaveUserId("stranger");
   EXPECT_FALSE(CheckAuthenticationId());
   SaveAuthenticationId();
-  EXPECT_EQ(files.Files().size(), 16u);
+  EXPECT_EQ(files.Files().size(), 15u);
   const std::string foreign = LoadByteData(SaveFileKind::Reincarnation);
 
   User::SaveUserId("player");

@@ -142,13 +142,21 @@ TEST_F(SaveDamageTest, AnyDamageOpensTheDialogOnceAndLeavesTheFileAlone) {
 
 TEST_F(SaveDamageTest, AFileThatHasGoneIsBrokenUnlessNothingSaysThatItWasWritten) {
   const std::string path = PathOf(SaveFileKind::StageData);
-  for (const bool isFromBeforeTheIndex : {false, true}) {
+  for (const bool isFromBeforeTheList : {false, true}) {
     Install(Uniform(1));
-    if (isFromBeforeTheIndex) {
-      files.Files().erase("saves/index");
+    if (isFromBeforeTheList) {
+      std::string& userFile = files.Files()[PathOf(SaveFileKind::UserData)];
+      Json document = SaveCipher().Decode(SaveFileKind::UserData, userFile);
+      ASSERT_TRUE(document.Remove("StoredFiles"));
+      userFile = SaveCipher().Encode(SaveFileKind::UserData, document);
+      auto stageFile = files.Files().extract(path);
       Restart();
-      ASSERT_EQ(Current(), Uniform(1));
-      DataStore::Sync();
+      EXPECT_EQ(LoadData(SaveFileKind::StageData, "Number", 0), 0);
+      ASSERT_EQ(brokenDialogs, 0) << "it may never have been there";
+
+      files.Files().insert(std::move(stageFile));
+      Restart();
+      SaveData(SaveFileKind::Pass, "Number", 1, true);
     }
     files.Files().erase(path);
     Restart();
