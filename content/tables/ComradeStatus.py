@@ -25,7 +25,7 @@ COMRADES = [
     # share speed shots  joins after              at stage's gold  innate skill              elements by evolution
     (0.5, 1.0, 1, "None", 0,                 0,   (AttackUp, 5, 55),                "Wind Fire Water Light"),   # Ash
     (0.5, 0.7, 1, "StageProgress", 12,       12,  (AllSpecialMoveDamageUp, 8, 88),  "Light Fire Dark Water"),   # Mochi
-    (0.6, 1.4, 1, "HeroLevel", 25,           25,  (CriticalRateUp, 2, 7),           "Dark Wind Water Fire"),    # Kuro
+    (0.6, 1.4, 1, "HeroLevel", 25,           25,  (CriticalAttackUp, 30, 330),      "Dark Wind Water Fire"),    # Kuro
     (0.6, 0.7, 1, "GoldDungeonClear", 5,     40,  (HitPointUp, 10, 110),            "Fire Water Light Wind"),   # Biscuit
     (0.7, 0.5, 1, "StageProgress", 70,       70,  (DropGoldUp, 15, 165),            "Water Fire Dark Wind"),    # Patch
     (0.7, 0.6, 1, "BossRushDungeonClear", 8, 100, (Defence, -4, -14),               "Light Water Fire Dark"),   # Sir Tabby
