@@ -62,8 +62,8 @@ perks("AdventurePack2", LEAF, 4500, Boost.AdventureCapacity2, Boost.AdventureRew
 perks("LabReinforcePack", SEA, 5000, Boost.ResearchRateUp, Boost.ResearchFailureRisingSuccessRateUp,
       Boost.ResearchFailureRewardUp)
 
-add("KobanPack", "DailyGreatValue", "Vertical1", GOLD, 0, [(LargeGold, 40), (Gem, 400)], "Daily")
-add("MatatabiPack", "DailyGreatValue", "Vertical1", LEAF, 0, [(LargeMatatabi, 40), (Gem, 400)], "Daily")
+add("KobanPack", "DailyGreatValue", "Vertical1", GOLD, 0, [(LargeGold, 40), (Gem, 500)], "Daily")
+add("MatatabiPack", "DailyGreatValue", "Vertical1", LEAF, 0, [(LargeMatatabi, 40), (Gem, 500)], "Daily")
 add("ProteinPack", "DailyGreatValue", "ItemEnumerationNoneDescription", ROSE, 0, [(Protein, 1500), (Gem, 1000)],
     "Daily")
 

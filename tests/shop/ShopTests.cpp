@@ -155,8 +155,8 @@ TEST_F(ShopChannel, PurchasesLeftFromLastTimeAreGrantedCountedAndShownInTurn) {
   engine.Wait(1);
   Enter();
   EXPECT_EQ(Pending(), 1u) << "what is not on sale cannot be granted";
-  EXPECT_EQ(Player().ShopDataController().GetShopData(KobanPack)->BuyCount(), 1)
-      << "the first version must not wipe it";
+  const ShopData& pack = *Player().ShopDataController().GetShopData(KobanPack);
+  EXPECT_EQ(pack.BuyCount(), 1) << "the first version must not wipe it";
 
   std::vector<std::string> titles;
   for (; Visible("itemRewardDialog"); CloseReward()) titles.push_back(TextOf(Visible("itemRewardDialog"), "titleText"));
@@ -164,7 +164,7 @@ TEST_F(ShopChannel, PurchasesLeftFromLastTimeAreGrantedCountedAndShownInTurn) {
   engine.Wait(5);
   const ItemStatusData& gems = Player().ItemStatusController().GemStatusData();
   EXPECT_EQ(gems.Quantity().ToString(), gems.RealQuantity().ToString());
-  EXPECT_EQ(Gems(), 400 + UserStatusManager::GemProvidedDailyCount);
+  EXPECT_EQ(Gems(), pack.GetGemCount() + UserStatusManager::GemProvidedDailyCount);
 }
 
 TEST_F(ShopChannel, EachItemOverItsCapIsAskedAboutAndOneNoBuysNothing) {
