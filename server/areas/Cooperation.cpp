@@ -69,6 +69,8 @@ Json Login(Call& call) {
   const std::string user = OwnUserId(call);
   const auto account = call.db.First("SELECT password FROM cooperation_users WHERE user = ?", {user});
   Require(account && Secrets::MatchesPassword(call.body.Text("passwd"), account->Text(0)), Error::WrongPassword);
+  // A link made while the clock was ahead would otherwise wait for that date.
+  call.db.Run("UPDATE partner_links SET linked = MIN(linked, ?) WHERE user = ?", {call.now + AnswerSeconds, user});
   return {{"token", OpenSession(call, Access::CooperationSession, user)}};
 }
 

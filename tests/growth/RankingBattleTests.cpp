@@ -101,6 +101,20 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   EXPECT_EQ(seen.ClassChangeDirection, RankingClassChangeDirectionType::None);
 }
 
+TEST_F(RankingBattle, ALeagueMissedOnlyByAClockThatWasAheadCostsNoClass) {
+  Boot();
+  ownClass = Silver;
+  Ranking().SetEntry(true);
+  leagueToken += 3;
+  OpenLobby();
+  EXPECT_EQ(ownClass = Ranking().NowRankingClass(), Bronze);
+  Ranking().ResetClassChangeDirectionType();
+
+  leagueToken -= 3;
+  OpenLobby();
+  EXPECT_EQ(Ranking().NowRankingClass(), Silver);
+}
+
 TEST_F(RankingBattle, WhoeverStayedOutKeepsTheClassAndAnUnknownClassSendsNothing) {
   Boot();
   ownClass = None;

@@ -110,6 +110,22 @@ TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
   }
 }
 
+class NightAfterWrongClockTest : public Testing::RulesFixture, public testing::WithParamInterface<int> {};
+
+/// The clock of a dual boot is ahead by the time zone until the network has put it right.
+TEST_P(NightAfterWrongClockTest, PaysInFull) {
+  constexpr int Lead = 9 * Hour;
+  Boot();
+  Reload(Day + Lead);
+  for (int launch = 1; launch < GetParam(); ++launch) Reload(2 * Hour);
+  player->OfflineRewardController().GetOfflineReward(1);
+  Reload(Minute - Lead);
+  Reload(10 * Hour);
+  EXPECT_EQ(player->OfflineRewardController().GetRewardValue().RewardMinute, 10 * Hour / Minute);
+}
+
+INSTANTIATE_TEST_SUITE_P(LaunchesAhead, NightAfterWrongClockTest, testing::Values(1, 2));
+
 /// Sittings after which a boost of one day, begun in the first of them or just before, must still run when the clock is
 /// right again.
 struct Sittings {

@@ -134,6 +134,9 @@ TEST_F(Events, PartnersAcceptClearMissionsAndAnswerARepeatedClaimAsTheFirst) {
   EXPECT_EQ(status(), "APPLYING");
   EXPECT_EQ(claim(1).error, 40007);
 
+  // The clock was ahead.
+  server->now -= Day;
+  Post("/login", key, account("second"));
   server->now += 30 * Minute;
   EXPECT_EQ(status(), "LINKED");
   EXPECT_EQ(claim(2).error, 40008);

@@ -5,16 +5,21 @@
 #include "data/save/DataStore.h"
 
 namespace Vessil::Data {
+namespace {
+
+constexpr std::int64_t Absence = 3600, Day = 86400;
+
+}  // namespace
 
 void ClockSaveData::Follow(std::int64_t now) {
-  constexpr std::int64_t Absence = 3600;
   if (LastTime == 0) {
     EarlierTime = SetBackTime = now;
   } else if (now < LastTime) {
-    // Either it was ahead before, or it is behind now. Only in that case does it show a time before the last absence.
+    // Either it was ahead before, or it is behind now. Only in that case does it show a time before the last absence;
+    // but two launches with the clock hours ahead look the same.
     if (RightTime > 0) {
       BehindTime = std::min(BehindTime, now);
-    } else if (now < EarlierTime - Absence) {
+    } else if (now < std::min(EarlierTime, LastTime - Day)) {
       RightTime = LastTime;
       BehindTime = now;
     }
@@ -36,6 +41,7 @@ ClockRepair::ClockRepair(std::int64_t now) : now(now) {
   }
   clock.Follow(now);
   setBackTime = clock.SetBackTime;
+  isBehind = clock.RightTime > 0;
   DataStore::Other::SaveClock(clock);
 }
 
@@ -45,20 +51,21 @@ void ClockRepair::Follow(std::int64_t now) {
   DataStore::Other::SaveClock(clock);
 }
 
+std::int64_t ClockRepair::Correction(std::int64_t start) {
+  return IsNull() || I().IsDoubtful(start) ? 0 : I().CorrectionOf(start);
+}
+
 std::int64_t ClockRepair::LastingCorrection(std::int64_t start) {
   if (IsNull()) return 0;
-  // Only for this reading, so there is nothing to lose.
-  if (start > I().now) return I().setBackTime - start;
-  I().isChanged |= I().IsFromBehind(start);
+  I().isChanged |= I().IsFromBehind(start) || I().IsDoubtful(start);
   return I().CorrectionOf(start);
 }
 
 std::int64_t ClockRepair::CorrectionOf(std::int64_t start) const {
-  constexpr std::int64_t Day = 86400;
-  if (start <= now) return IsFromBehind(start) ? behindBy : 0;
-  // A clock that went back by hours may be right again tomorrow, and a boost moved back with it would lose them.
-  const bool isDoubtful = start - now < Day && DataStore::Other::LoadClock().RightTime == 0;
-  return isDoubtful ? 0 : setBackTime - start;
+  if (start > now) return setBackTime - start;
+  return IsFromBehind(start) ? behindBy : 0;
 }
+
+bool ClockRepair::IsDoubtful(std::int64_t start) const { return !isBehind && now < start && start < now + Day; }
 
 }  // namespace Vessil::Data

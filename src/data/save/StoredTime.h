@@ -15,8 +15,8 @@ struct ClockSaveData {
   std::int64_t EarlierTime = 0;  ///< At the latest save before an absence.
   std::int64_t SetBackTime = 0;  ///< When the clock was last found to have gone back.
   std::int64_t RightTime = 0;    ///< While the clock is behind, what it showed before; otherwise 0.
-  std::int64_t BehindTime =
-      0;  ///< The earliest that it has shown since. An empty battery begins at one date each time.
+  /// The earliest that it has shown since. An empty battery begins at one date each time.
+  std::int64_t BehindTime = 0;
 
   void Fields(auto& field) {
     field("a", LastTime);
@@ -33,18 +33,21 @@ struct ClockSaveData {
 /// The one rule for a device whose clock is wrong for a while. It lives while the player's data is read, and puts right
 /// every `StoredTime`:
 ///
-/// - What began ahead of the clock counts from the moment when the clock went back. Once its own time has come,
-///   it counts as stored: no hour is paid twice.
-/// - What began while the clock was behind counts, from then on, from the time that it was in truth.
+/// - What began ahead of the clock counts from the moment when the clock went back. If that was by days, its own time
+///   counts once it has come: turning the clock to and fro pays nothing twice.
+/// - What began while the clock was days behind counts, from then on, from the time that it was in truth.
+///
+/// If the clock went back by hours, nobody can tell whether it was ahead or is behind. A wait may then end hours early,
+/// but never late.
 class ClockRepair : public Service<ClockRepair> {
  public:
   explicit ClockRepair(std::int64_t now);
 
   /// Takes note of the time of a save.
   static void Follow(std::int64_t now);
-  /// By how much to move a wait that is stored as begun at `start`. 0 while no player's data is being read.
-  static std::int64_t Correction(std::int64_t start) { return IsNull() ? 0 : I().CorrectionOf(start); }
-  /// The same, for a value that the store has to keep if the correction is to last.
+  /// By how much to move a boost that is stored as begun at `start`. 0 while no player's data is being read.
+  static std::int64_t Correction(std::int64_t start);
+  /// The same for a wait. The store keeps the new value if the correction is to last.
   static std::int64_t LastingCorrection(std::int64_t start);
   /// Whether there has been a lasting correction since the last call.
   static bool TakeIsChanged() { return !IsNull() && std::exchange(I().isChanged, false); }
@@ -52,8 +55,11 @@ class ClockRepair : public Service<ClockRepair> {
  private:
   std::int64_t CorrectionOf(std::int64_t start) const;
   bool IsFromBehind(std::int64_t start) const { return behindFrom <= start && start <= behindTo; }
+  /// Whether it is ahead by no more than hours.
+  bool IsDoubtful(std::int64_t start) const;
 
   std::int64_t now, setBackTime = 0;
+  bool isBehind = false;
   // The sittings with the clock behind that have just ended.
   std::int64_t behindFrom = 0, behindTo = -1, behindBy = 0;
   bool isChanged = false;

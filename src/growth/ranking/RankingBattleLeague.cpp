@@ -85,7 +85,11 @@ RankingClass RankingBattleDataController::NextClass() const {
 
 RankingBattleDataController::LeagueResult RankingBattleDataController::JudgeLeague() const {
   const RankingClass last = own->RankingClass();
-  if (!save.IsEntry) return {last, last};
+  if (!save.IsEntry) {
+    // A league that has ended only while the clock was ahead costs no class.
+    const bool isSetBack = own->UpdateToken > league->UpdateToken;
+    return {last, isSetBack ? std::max(last, save.LastRankingClass) : last};
+  }
   const RankingClass next = NextClass();
   const Direction direction = next > last ? Direction::RankUp : next < last ? Direction::RankDown : Direction::RankStay;
   return {last, next, own->ClassOrder, own->Score(), direction};
