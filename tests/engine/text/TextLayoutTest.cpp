@@ -147,14 +147,15 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
 }
 
 TEST_F(TextLayoutTest, KeepsJapanesePhrasesWholeIfThereIsRoomForTheLines) {
-  const ShapedText text = Shape("若い頃の技は「おすわり」だけじゃった", "ja");
+  // The dictionary would divide 見て|いる, 必殺|技 and 攻撃|力.
+  const ShapedText text = Shape("見ている必殺技の攻撃力は", "ja");
   const auto linesIn = [&](float height) {
-    const TextLayout layout(text, {{0, 0, 200, height}, 20, TextFit::WidthHeight});
+    const TextLayout layout(text, {{0, 0, 145, height}, 20, TextFit::WidthHeight});
     EXPECT_EQ(layout.FontSize(), 20);
     return Lines(text, layout.Lines());
   };
-  EXPECT_THAT(linesIn(80), ElementsAre("若い頃の技は", "「おすわり」だけ", "じゃった"));
-  EXPECT_THAT(linesIn(55), ElementsAre("若い頃の技は「おすわ", "り」だけじゃった"));
+  EXPECT_THAT(linesIn(80), ElementsAre("見ている", "必殺技の", "攻撃力は"));
+  EXPECT_THAT(linesIn(55), ElementsAre("見ている必殺技", "の攻撃力は"));
 }
 
 TEST_F(TextLayoutTest, EveningNeverMakesATextWorse) {

@@ -15,8 +15,9 @@ class LineBreaker {
  public:
   explicit LineBreaker(const std::string& locale);
 
-  /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a Japanese
-  /// phrase, where a line may end but reads badly.
+  /// Only Japanese has phrases inside which a line may end, but reads badly.
+  bool KnowsPhrases() const { return phraseIterator != nullptr; }
+  /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a phrase.
   std::vector<bool> Opportunities(std::u32string_view text, bool keepsPhrases = false);
 
  private:

@@ -39,7 +39,7 @@ class ShapedText {
   ShapedText(StyledText styled, Font& font);
 
   const StyledText& Styled() const { return styled; }
-  const Font& UsedFont() const { return *font; }
+  Font& UsedFont() const { return *font; }
   /// In the order of their characters.
   const std::vector<FontFace::Glyph>& Glyphs() const { return glyphs; }
   float Advance(int character, float fontSize) const { return advances[character] * SizeOf(character, fontSize); }

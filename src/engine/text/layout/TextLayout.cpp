@@ -1,5 +1,8 @@
 #include "engine/text/layout/TextLayout.h"
 
+#include "engine/text/font/Font.h"
+#include "engine/text/layout/LineBreaker.h"
+
 namespace Engine {
 namespace {
 
@@ -31,7 +34,7 @@ TextLayout::TextLayout(const ShapedText& text, const TextFrame& frame) : text(&t
 
 TextLines TextLayout::Break(const ShapedText& text, const TextFrame& frame, float fontSize) {
   TextLines lines = text.Break(fontSize, frame.WrapWidth(), frame.lineSpacing);
-  if (lines.lines.size() < 2) return lines;
+  if (lines.lines.size() < 2 || !text.UsedFont().Breaker().KnowsPhrases()) return lines;
   TextLines phrases = text.Break(fontSize, frame.WrapWidth(), frame.lineSpacing, true);
   const float height = frame.box.height > 0 ? frame.box.height : ShapedText::Unlimited;
   const bool isAsGood =
