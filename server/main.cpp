@@ -1,4 +1,5 @@
 #include <fmt/format.h>
+#include <malloc.h>
 
 #include <CLI/CLI.hpp>
 #include <csignal>
@@ -19,6 +20,9 @@ int main(int argc, char** argv) {
   flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
       ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
   CLI11_PARSE(flags, argc, argv);
+
+  // Or the allocator would keep a save's worth of memory for each thread that has handled one.
+  mallopt(M_ARENA_MAX, 1);
 
   // Blocked before any thread starts, so that only the wait below receives them.
   sigset_t stopSignals;

@@ -105,6 +105,15 @@ TEST_F(Intruders, SlowConnectionsHoldNobodyUpAndAreDropped) {
   EXPECT_LT(Clock::now(), end);
 }
 
+TEST_F(Intruders, UnfinishedBodiesMakeRoomForOthers) {
+  std::list<RawClient> unfinished;
+  for (int i = 0; i < 200; ++i) {
+    unfinished.emplace_back(server->Url()).Say("POST / HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n");
+  }
+  EXPECT_EQ(SignInPage().status, 200);
+  EXPECT_FALSE(unfinished.back().HasEnded(0));
+}
+
 TEST_F(Intruders, AGamesOwnServerAwaitsNoStrangersBody) {
   Server::Options options;
   options.launchSecret = "ours";
