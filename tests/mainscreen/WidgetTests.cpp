@@ -53,6 +53,15 @@ TEST_F(WidgetTest, TheToastLeavesThreeSecondsAfterItsLastCall) {
   EXPECT_FALSE(toast.GetNode().IsActiveSelf());
 }
 
+TEST_F(WidgetTest, AHintStandsClearOfWhatItSpeaksOf) {
+  Boot();
+  Show(R"(<Image name="slots" at="0 60" size="600 100"/>)");
+  NoticeDialog& toast = NoticeDialog::For(Screen());
+  toast.OpenAbove(Get<Image>("slots").GetNode(), NoticeDialogType::AddTraining);
+  engine.Wait(0.5);
+  EXPECT_FALSE(toast.GetNode().FindDescendant("bar")->WorldRect().Overlaps(Get<Image>("slots").GetNode().WorldRect()));
+}
+
 TEST_F(WidgetTest, EveryCatStandsOnItsShadowOnceItsOffsetIsAdded) {
   using enum CharacterSkeletonGraphic::AnimationType;
   Boot();

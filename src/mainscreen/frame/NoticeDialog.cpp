@@ -18,8 +18,9 @@ namespace {
 
 constexpr auto OpenFlagName = "isOpen", OpenAnimationName = "Open", CloseAnimationName = "Close";
 constexpr float ShowSeconds = 3;
-/// The hint about training stands clear of the slots that it speaks of.
-constexpr float Height = 23, AddTrainingHeight = 338;
+/// Of its middle above that of the screen: just over the mission button.
+constexpr float Height = 81;
+constexpr float Gap = 14;
 
 std::string FixedText(NoticeDialogType type) {
   using enum NoticeDialogType;
@@ -59,7 +60,7 @@ void NoticeDialog::OpenDialog(NoticeDialogType type, std::string message) {
   text->SetRichText(std::move(message));
   animator->SetBool(OpenFlagName, true);
   animator->Play(OpenAnimationName, Animator::AnyLayer, 0);
-  GetNode().SetPosition({GetNode().Position().x, type == NoticeDialogType::AddTraining ? AddTrainingHeight : Height});
+  GetNode().SetPosition({GetNode().Position().x, Height});
   closeDialogTimer = ShowSeconds;
   if (!closeRoutine.IsRunning()) closeRoutine = StartRoutine(CloseRoutine());
 }
@@ -69,10 +70,16 @@ void NoticeDialog::OpenDialog(NoticeDialogType type) {
   closeDialogTimer = ShowSeconds;
 }
 
-Task<> NoticeDialog::Hold(NoticeDialogType type, std::function<bool()> isOver) {
+void NoticeDialog::OpenAbove(const Node& subject, NoticeDialogType type) {
   OpenDialog(type);
+  const float height = text->GetNode().Parent()->Size().y;
+  GetNode().SetWorldPosition({GetNode().WorldPosition().x, subject.WorldRect().Max().y + Gap + height / 2});
+}
+
+Task<> NoticeDialog::HoldAbove(const Node& subject, NoticeDialogType type, std::function<bool()> isOver) {
+  OpenAbove(subject, type);
   for (; !isOver(); co_await NextFrame()) {
-    if (dialogType == type || dialogType == NoticeDialogType::Close) OpenDialog(type);
+    if (dialogType == type || dialogType == NoticeDialogType::Close) OpenAbove(subject, type);
   }
 }
 

@@ -45,8 +45,10 @@ class NoticeDialog : public Component {
   /// With the kind's own text. If that kind is showing, it only stays longer.
   void OpenDialog(NoticeDialogType type);
   void OpenDialog(std::string message) { OpenDialog(NoticeDialogType::None, std::move(message)); }
-  /// Shows that kind until `isOver`, giving way to any other message meanwhile.
-  Task<> Hold(NoticeDialogType type, std::function<bool()> isOver);
+  /// The same, clear of the part of the screen that it speaks of.
+  void OpenAbove(const Node& subject, NoticeDialogType type);
+  /// Shows it there until `isOver`, giving way to any other message meanwhile.
+  Task<> HoldAbove(const Node& subject, NoticeDialogType type, std::function<bool()> isOver);
   /// Only if that kind is showing.
   void CloseDialog(NoticeDialogType type);
   void CloseDialog();

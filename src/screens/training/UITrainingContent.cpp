@@ -186,7 +186,7 @@ void UITrainingContent::OnStartTraining() {
 void UITrainingContent::OpenBlackPanel() {
   SetPickingSecond(true);
   trainingNowDialog->CloseDialog();
-  NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::AddTraining);
+  NoticeDialog::For(GetNode()).OpenAbove(map->GetNode(), NoticeDialogType::AddTraining);
 }
 
 void UITrainingContent::CloseBlackPanel() {
