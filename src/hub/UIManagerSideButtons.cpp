@@ -157,10 +157,8 @@ void UIManager::SetScreenButton() {
 }
 
 void UIManager::SetPassButton() {
-  const PlayerDataManager& player = *playerDataManager;
-  const bool isReached = player.StageDataController().MaxStageId() >= ReleaseContentDefine::Pass ||
-                         player.ReincarnationController().IsReincarnation();
-  Show(passButton, isReached && nowBattleType == StageType::Normal && !player.PassController().IsEnd());
+  const PassController& pass = playerDataManager->PassController();
+  Show(passButton, pass.IsOpen() && nowBattleType == StageType::Normal && !pass.IsEnd());
 }
 
 void UIManager::SetRankingBattleButton() {

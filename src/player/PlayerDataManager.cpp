@@ -120,7 +120,7 @@ void PlayerDataManager::InitializeControllers(const IEnemySide& enemyUnitManager
   quest->Initialize(*this, enemyUnitManager);
   collection->Initialize(NewSkillManager(), *weapon, *armor, *specialMove, *tactics);
   shop->Initialize();
-  pass->Initialize(*quest, boost(Boost::PremiumPass));
+  pass->Initialize(*this, *quest, boost(Boost::PremiumPass));
   message->Initialize(*this);
   tutorial->Initialize();
   stageCharacteristics->Initialize(*mainSkill, NewSkillManager(), *rankingBattle);

@@ -1,9 +1,5 @@
 #include "features/offline/OfflineRewardController.h"
 
-#include "core/Director.h"
-#include "data/release/ReleaseContentDefine.h"
-#include "growth/stages/StageDataController.h"
-#include "services/notifications/NotificationManager.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {
@@ -40,18 +36,6 @@ TEST_F(OfflineRewardTest, PaysWholeMinutesSinceTheClaimUpToTenHours) {
   EXPECT_EQ(Offline().GetRewardValue().RewardMinute, 600);
   Reload(-4 * UserCommonManager::Day);
   EXPECT_FALSE(Offline().IsPossibleOfflineReward());
-}
-
-TEST_F(OfflineRewardTest, NobodyIsRemindedOfARewardThatIsStillToOpen) {
-  const auto isReminded = [] {
-    const int id = NotificationManager::GetScheduleId(NoticeType::OfflineRewared, 0);
-    return Director::I().Notification().Schedule().contains(id);
-  };
-  Boot();
-  EXPECT_FALSE(isReminded());
-  StageDataController& stages = player->StageDataController();
-  while (stages.MaxStageId() < ReleaseContentDefine::OfflineReward) stages.NextStage();
-  EXPECT_TRUE(isReminded());
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "data/release/ReleaseContentDefine.h"
 #include "features/dungeons/DungeonDataController.h"
 #include "features/quests/QuestDataController.h"
 #include "growth/gear/WeaponStatusController.h"
@@ -152,8 +153,24 @@ TEST_F(QuestTest, RemindersFallOnTheirMoments) {
   EXPECT_NEAR(secondsUntil(NoticeType::Pass), 14 * Day + 60, 1);
 }
 
+TEST_F(QuestTest, NobodyIsRemindedOfWhatIsStillToOpen) {
+  DataStore::Login::SaveLoginCount(1);
+  storage.Add(TempKey::NextPassTime, SeasonEndTime + 60);
+  Boot();
+  StageDataController& stages = player->StageDataController();
+  const auto& reminders = Director::I().Notification().Schedule();
+  for (const auto& [type, stage] : {std::pair(NoticeType::OfflineRewared, ReleaseContentDefine::OfflineReward),
+                                    std::pair(NoticeType::BeginnerQuest, ReleaseContentDefine::BeginnerQuest),
+                                    std::pair(NoticeType::Pass, ReleaseContentDefine::Pass)}) {
+    const int reminder = NotificationManager::GetScheduleId(type, 0);
+    for (; stages.MaxStageId() < stage; stages.NextStage()) EXPECT_FALSE(reminders.contains(reminder));
+    EXPECT_TRUE(reminders.contains(reminder));
+  }
+}
+
 TEST_F(QuestTest, CompletedBeginnerProgrammeLastsUntilTheNextDay) {
   DataStore::Login::SaveLoginCount(1);
+  DataStore::Stage::SaveMaxStageId(100);
   Boot();
   const auto& reminders = Director::I().Notification().Schedule();
   const int reminder = NotificationManager::GetScheduleId(NoticeType::BeginnerQuest, 0);

@@ -5,23 +5,29 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/define/Define.h"
 #include "data/master/MasterDataManager.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Random.h"
 #include "features/Reminder.h"
 #include "features/quests/QuestDataController.h"
+#include "player/PlayerDataManager.h"
 #include "player/boosts/SpecialStatusData.h"
 
 namespace Vessil::MainGame::Data {
 
 namespace {
 
+constexpr ReleaseRule Release[] = {{ReleaseRequestType::StageProgress, ReleaseContentDefine::Pass},
+                                   {ReleaseRequestType::ReincarnationCount, 1}};
 constexpr int NormalQuestCount = 4, PremiumQuestCount = 2;
 
 int Plus(int total, int point) { return SaturatingCast<int>(1.0 * total + point); }
 
 }  // namespace
 
-void PassController::Initialize(QuestDataController& questDataController, SpecialStatusData& premiumPassStatusData) {
+void PassController::Initialize(const PlayerDataManager& playerData, QuestDataController& questDataController,
+                                SpecialStatusData& premiumPassStatusData) {
+  player = &playerData;
   const auto savedQuests = DataStore::Pass::LoadPassQuestDataList();
   realTotalPoint = gameTotalPoint = DataStore::Pass::LoadSeasonPoint();
   rank = DataStore::Pass::LoadSeasonRank();
@@ -44,7 +50,7 @@ void PassController::Initialize(QuestDataController& questDataController, Specia
     quest.OnValueChenge.Subscribe(this, &PassController::Dirty);
   }
   questDataController.SetQuestProgress(passQuestDataList, QuestDataController::QuestType::Pass);
-  SetPassNotification();
+  player->ReleaseCallback(Release, this, [this] { SetPassNotification(); });
   endAlarm.Set(EndTime(), [this] { OnPassEnd.Raise(); });
 }
 
@@ -148,7 +154,10 @@ void PassController::DrawQuests(bool isPremium, int count) {
   }
 }
 
+bool PassController::IsOpen() const { return player->IsReleaseOr(Release); }
+
 void PassController::SetPassNotification() const {
+  if (!IsOpen()) return;
   ScheduleReminder(NoticeType::Pass, "SeasonPass", Director::I().Storage().Get<std::int64_t>(TempKey::NextPassTime));
 }
 

@@ -22,8 +22,11 @@ class PassController : public Object, public IPointController {
   /// The ranks above the last listed one, which repeat the looping reward.
   static constexpr int LoopRankCount = 50;
 
-  void Initialize(QuestDataController& questDataController, SpecialStatusData& premiumPassStatusData);
+  void Initialize(const PlayerDataManager& playerData, QuestDataController& questDataController,
+                  SpecialStatusData& premiumPassStatusData);
 
+  /// Whether the player has come far enough, whatever the season.
+  bool IsOpen() const;
   int Id() const { return passHeldData.Id; }
   std::int64_t EndTime() const { return passHeldData.EndTime; }
   bool IsEnd() const;
@@ -65,7 +68,7 @@ class PassController : public Object, public IPointController {
   /// Clears every quest and draws the day's four normal and two premium ones.
   void QuestReset();
 
-  /// Announces the start of the next season.
+  /// Announces the start of the next season, once the player has the pass.
   void SetPassNotification() const;
   void SavePassData();
   void Dirty() { isDirty = true; }
@@ -84,6 +87,7 @@ class PassController : public Object, public IPointController {
   void ReadSeasonRows();
   void DrawQuests(bool isPremium, int count);
 
+  const PlayerDataManager* player = nullptr;
   bool isDirty = false;
   std::vector<std::unique_ptr<PassQuestData>> passQuestDataList;
   std::vector<PassReceaveSaveData> passReceaveSaveDataList;

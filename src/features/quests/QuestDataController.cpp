@@ -2,6 +2,7 @@
 
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
+#include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
 #include "features/Reminder.h"
 #include "growth/stages/StageDataController.h"
@@ -13,6 +14,8 @@
 namespace Vessil::MainGame::Data {
 
 namespace {
+
+constexpr ReleaseRule BeginnerRelease{ReleaseRequestType::StageProgress, ReleaseContentDefine::BeginnerQuest};
 
 std::int64_t Now() { return Director::I().UserCommon().NowTimeValue(); }
 
@@ -125,7 +128,7 @@ void QuestDataController::InitializeBeginnerQuests() {
     OnEndBeginnerQuest.Raise();
     Dirty();
   });
-  SetBeginnerQuestNotification();
+  progress->Player().ReleaseCallback(BeginnerRelease, this, [this] { SetBeginnerQuestNotification(); });
 }
 
 void QuestDataController::SetBeginnerQuestEndTime(std::int64_t endTime) {
@@ -144,7 +147,7 @@ void QuestDataController::BeginnerQuestComplete() {
 void QuestDataController::SetBeginnerQuestNotification() const {
   // One from before must not announce a prize that has been taken since.
   Director::I().Notification().DeleteTypeLocalNotification(NoticeType::BeginnerQuest);
-  if (IsBeginnerQuestEnd() || isBeginnerQuestComplete) return;
+  if (IsBeginnerQuestEnd() || isBeginnerQuestComplete || !progress->Player().IsRelease(BeginnerRelease)) return;
   // Midnight in Japan, four dates before the last.
   constexpr int DaysAhead = 4;
   const std::int64_t date = beginnerQuestEndTime / UserCommonManager::Day - DaysAhead;
