@@ -24,8 +24,6 @@ void ServeTransfers(Router& router);
 void ServeUsers(Router& router);
 
 // What one area asks of another.
-/// Refuses a name that the game lets nobody type, as other players see it in their rankings.
-std::string CheckName(std::string name);
 void SendWelcomeLetter(Call& call, const std::string& user);
 void FinishAbandonedDeletions(Call& call);
 /// Whether this is the embedded server, and has neither seen nor deleted the account.

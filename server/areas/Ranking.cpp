@@ -12,8 +12,9 @@ constexpr Calendar::Period Leagues{3 * Calendar::Day};
 /// No battle starts in a league's last minutes, so that those under way can still be entered.
 constexpr int64_t TallySeconds = 10 * Calendar::Minute;
 constexpr int64_t SkillCount = 5;
-/// Above what the game's hero can reach, and short enough for a line of the ranking.
+/// More than the game's hero can reach or lets anybody type, and short enough for a line of the ranking.
 constexpr int64_t MaxLevel = 999'999;
+constexpr int MaxNameLength = 24;
 /// From this power of ten on, the game has no unit for a number and writes "ERROR".
 constexpr double UnwritableMagnitude = 512;
 
@@ -44,6 +45,22 @@ Seat SeatOf(Call& call) {
   return {row.Number(0), row.Number(1)};
 }
 
+/// A name as other players see it, whatever its owner's game has sent: without control characters and what lies beyond
+/// the basic plane, and no longer than the game allows.
+std::string Presentable(const std::string& name) {
+  std::string shown;
+  int length = 0;
+  bool isLeftOut = false;
+  for (const unsigned char byte : name) {
+    if ((byte & 0xC0) != 0x80) {
+      isLeftOut = length == MaxNameLength || byte < 0x20 || byte == 0x7F || byte >= 0xF0;
+      length += isLeftOut ? 0 : 1;
+    }
+    if (!isLeftOut) shown += static_cast<char>(byte);
+  }
+  return shown;
+}
+
 /// Best first; of equal scores, the one entered first.
 std::vector<Contender> Standings(Call& call, const Seat& seat) {
   const double progress = static_cast<double>(call.now - Leagues.Start(seat.league)) / (Leagues.length - TallySeconds);
@@ -52,8 +69,8 @@ std::vector<Contender> Standings(Call& call, const Seat& seat) {
        call.db.All("SELECT user, e.name, e.level, e.combat, comrade, evolution, costume, mantissa, exponent "
                    "FROM ranking_entries e JOIN users ON id = user WHERE league = ? AND class = ? ORDER BY e.rowid",
                    {seat.league, seat.rankingClass})) {
-    field.push_back({row.Text(0), row.Text(1), row.Number(2), row.Text(3), row.Number(4), row.Number(5), row.Number(6),
-                     Score{row.Number(7), row.Number(8)}});
+    field.push_back({row.Text(0), Presentable(row.Text(1)), std::min(row.Number(2), MaxLevel), row.Text(3),
+                     row.Number(4), row.Number(5), row.Number(6), Score{row.Number(7), row.Number(8)}});
   }
   std::ranges::stable_sort(field, std::greater(), [](const Contender& one) { return one.score.Magnitude(); });
   return field;
@@ -110,8 +127,8 @@ void Enter(Call& call) {
   call.db.Run(
       "INSERT INTO ranking_entries VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8) "
       "ON CONFLICT DO UPDATE SET class = ?3, name = ?4, level = ?5, combat = ?6, mantissa = ?7, exponent = ?8",
-      {league, call.user, ClassOf(call), CheckName(call.body.Text("un")), call.body.Number("lv", 1, MaxLevel),
-       call.body.Text("cm"), best.mantissa, best.exponent});
+      {league, call.user, ClassOf(call), call.body.Text("un"), call.body.Number("lv"), call.body.Text("cm"),
+       best.mantissa, best.exponent});
 }
 
 Json OwnRecord(Call& call) {

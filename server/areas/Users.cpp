@@ -36,7 +36,7 @@ std::string Unescape(const std::string& name) {
   return plain;
 }
 
-std::string NameIn(const Call& call, const char* key) { return CheckName(Unescape(call.body.Text(key))); }
+std::string NameIn(const Call& call, const char* key) { return Unescape(call.body.Text(key)); }
 
 Json Create(Call& call) {
   const std::string id = NewUserId(call);
@@ -116,16 +116,6 @@ void RecordSummon(Call& call) {
 }
 
 }  // namespace
-
-std::string CheckName(std::string name) {
-  constexpr int MaxLength = 24;
-  const auto startsCharacter = [](unsigned char byte) { return (byte & 0xC0) != 0x80; };
-  // Control characters, and the first byte of whatever lies beyond the basic plane.
-  const auto isBarred = [](unsigned char byte) { return byte < 0x20 || byte == 0x7F || byte >= 0xF0; };
-  Require(std::ranges::count_if(name, startsCharacter) <= MaxLength && std::ranges::none_of(name, isBarred),
-          Error::Malformed);
-  return name;
-}
 
 bool IsLostAccount(Call& call, const std::string& user) { return call.options.IsEmbedded() && !IsKnown(call, user); }
 

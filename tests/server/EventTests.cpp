@@ -67,27 +67,35 @@ TEST_F(Events, ALeagueRanksBestScoresAndRollsOverByTheClock) {
   EXPECT_NE(leader(false), ann.id);
 }
 
-TEST_F(Events, ARankingTakesOnlyNamesLevelsAndScoresThatTheGameCouldSend) {
+TEST_F(Events, ARankingShowsOnlyNamesLevelsAndScoresThatTheGameCouldSend) {
   const Player player = NewPlayer();
-  const auto enter = [&](const std::string& name, std::int64_t level, int exponent = 1) {
+  const auto enter = [&](const std::string& name, std::int64_t level, int exponent) {
     return Post("/rb/entry", player.session,
                 {{"un", name}, {"lv", level}, {"cm", "1A"}, {"sc", Score(exponent)}, {"rc", 1}, {"time", 0}})
         .status;
   };
-  const auto rename = [&](const std::string& name) {
-    return Post("/users/name/update", player.session, {{"value", name}}).status;
-  };
   std::string longest;
   for (int i = 0; i < 24; ++i) longest += "ก";
-  for (const std::string& name : {longest, std::string("<b>\"Cat\"</b>")}) {
-    EXPECT_EQ(enter(name, 150'000), 200) << name;
-    EXPECT_EQ(rename(name), 200) << name;
+  const struct {
+    std::string sent, shown;
+  } names[] = {{longest, longest},
+               {"<b>\"Cat\"</b>", "<b>\"Cat\"</b>"},
+               {longest + "ก", longest},
+               {"two\nlines\x7f 😺ends", "twolines ends"}};
+  for (const auto& [sent, shown] : names) {
+    EXPECT_EQ(enter(sent, 2147483647, 502), 200);
+    const auto first = [&] {
+      return Post("/rb/ranking", player.session, {{"rc", 1}, {"isPrev", false}}).List("lu").at(0);
+    };
+    EXPECT_EQ(first().At("un").AsString(), shown);
+    EXPECT_LT(first().At("lv").AsInteger(), 1000000);
+
+    // An update takes the name from the account.
+    enter("Cat", 1, 1);
+    Post("/users/name/update", player.session, {{"value", sent}});
+    Post("/rb/user/update", player.session, {{"rc", 1}, {"sc", Score(1)}, {"rf", false}});
+    EXPECT_EQ(first().At("un").AsString(), shown);
   }
-  for (const std::string& name : {longest + "ก", std::string("two\nlines"), std::string("😺")}) {
-    EXPECT_EQ(enter(name, 1), 400) << name;
-    EXPECT_EQ(rename(name), 400) << name;
-  }
-  for (const std::int64_t level : {0, 2147483647}) EXPECT_EQ(enter("Cat", level), 400) << level;
   EXPECT_EQ(enter("Cat", 1, 503), 200);
   EXPECT_EQ(enter("Cat", 1, 504), 400);
 }
