@@ -148,9 +148,7 @@ TEST_F(Account, ATakeoverCancelledBeforeTheServerHeardOfItLeavesTheAccountScreen
   ExpectToPlayAs("old", id, 701);
 
   Launch("new");
-  Play(
-      "until \"Connection trouble\"\nwait 0.6\nback\nwait 1\nuntil \"Connection trouble\"\nwait 0.6\nlint\nback\nwait "
-      "1");
+  Dismiss("Connection trouble");
   Tap({"supportButton", "changeDeviceButton", "otherToThisDataButton"});
 }
 

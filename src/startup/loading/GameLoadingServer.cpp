@@ -127,6 +127,12 @@ void DemandUpdate() {
   Director::I().Dialog().OpenDialog1({}, GetText("Common/AppUpdateToStore"), GetText("Common/OK"), openStore, false);
 }
 
+/// If the old device has withdrawn the move, the login will be refused, and that message shows the ways on.
+Task<TaskResult<>> ConfirmTakeover() {
+  const TaskResult<> result = co_await DataTransferController::CompleteTakeover();
+  co_return DataStore::User::LoadPendingTakeoverId().empty() ? Success : result;
+}
+
 }  // namespace
 
 Task<> GameLoadingManager::AppData() {
@@ -162,7 +168,7 @@ Task<> GameLoadingManager::ServerTime() {
 void GameLoadingManager::StartLogins() {
   // A stopped title needs only a session, with which to link a sign-in, and no failure may cover its buttons.
   if (isStopped) return AppRestClient::Login(true, {}, [](int) {});
-  Start(this, OrReturnTop(DataTransferController::CompleteTakeover(), [this] { LogIn(); }));
+  Start(this, OrReturnTop(ConfirmTakeover(), [this] { LogIn(); }));
 }
 
 void GameLoadingManager::LogIn() {
