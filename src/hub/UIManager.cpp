@@ -66,7 +66,7 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .lottery = *itemLotteryManager,
       .battleRequests = battleRequests,
       .battleScreens = battleScreens,
-      .isIdle = Reference<bool>([this] { return IsIdle(); }),
+      .isIdle = Reference<bool>([this] { return IsChannelIdle(); }),
       .buttons = {.quest = *questButton,
                   .ranking = *rankingBattleButton,
                   .message = *messageButton,
@@ -148,10 +148,15 @@ bool UIManager::IsOpenDialog() const {
   return taskDialogManager.IsOpenDialog() || std::ranges::any_of(channelManagerList, &IChannelManager::IsOpenDialog);
 }
 
-bool UIManager::IsIdle() const {
+bool UIManager::IsIdle() const { return !taskDialogManager.IsOpenDialog() && IsChannelIdle(); }
+
+bool UIManager::IsChannelIdle() const {
   const Director& director = Director::I();
   const DialogManager& messages = director.Dialog();
-  return !IsOpenDialog() && !messages.IsOpenDialog() && !messages.IsActiveLoadingDialog() && !IsBatterySaverOn() &&
+  const bool isCovered = heroDeadDialog->IsBelowChannels() ? taskDialogManager.IsOpenDialogBesides(DialogType::HeroDead)
+                                                           : taskDialogManager.IsOpenDialog();
+  return !isCovered && std::ranges::none_of(channelManagerList, &IChannelManager::IsOpenDialog) &&
+         !messages.IsOpenDialog() && !messages.IsActiveLoadingDialog() && !IsBatterySaverOn() &&
          !Input::IsPointerHeld() && !director.Overlay().IsCovering() && !director.Ad().IsPlayingVideo();
 }
 

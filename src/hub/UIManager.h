@@ -34,6 +34,8 @@ class UIManager : public Component {
   bool IsOpenDialog() const;
   /// The player is in the middle of nothing, so what wants their attention may begin by itself.
   bool IsIdle() const;
+  /// The same in a channel, below which the notice of a defeat may wait.
+  bool IsChannelIdle() const;
   bool IsBatterySaverOn() const;
 
   // The stage.

@@ -76,6 +76,7 @@ class TaskDialogManager : public Object {
   void Update();
 
   bool IsOpenDialog() const { return !openDialogTypeList.empty(); }
+  bool IsOpenDialogBesides(DialogType type) const { return openDialogTypeList.size() > openDialogTypeList.count(type); }
   /// Whether a request of that type is waiting.
   bool IsTask(DialogType type) const;
 

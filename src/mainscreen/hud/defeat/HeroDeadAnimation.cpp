@@ -70,7 +70,7 @@ std::string HeroDeadAnimation::GetText(const BattleStageData* battleStageData) c
 }
 
 void HeroDeadAnimation::UpdateTip() {
-  if (animationType != AnimationType::None && fieldDim->IsActiveSelf()) tipsText->SetRichText(GetText(nullptr));
+  if (animationType != AnimationType::None && IsBelowChannels()) tipsText->SetRichText(GetText(nullptr));
 }
 
 void HeroDeadAnimation::StartStarAnimation() {

@@ -5,6 +5,7 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/ITaskDialog.h"
 
@@ -19,6 +20,7 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   void OpenDialog(const BattleStageData* battleStageData, bool isTimeUp, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
   /// In a normal battle the dialog may wait below a channel, in which its advice is taken meanwhile.
+  bool IsBelowChannels() const { return fieldDim->IsActiveSelf(); }
   void UpdateTip();
 
   void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
