@@ -66,7 +66,8 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .lottery = *itemLotteryManager,
       .battleRequests = battleRequests,
       .battleScreens = battleScreens,
-      .isIdle = Reference<bool>([this] { return IsChannelIdle(); }),
+      // The end of a special battle leads away from the open channel, and would cut a surprise short.
+      .isIdle = Reference<bool>([this, isPossibleOpenDialog] { return isPossibleOpenDialog && IsChannelIdle(); }),
       .buttons = {.quest = *questButton,
                   .ranking = *rankingBattleButton,
                   .message = *messageButton,

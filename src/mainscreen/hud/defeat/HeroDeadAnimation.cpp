@@ -45,7 +45,7 @@ void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, bool 
   GetNode().SetActive(true);
   onTaskOpen();
   Director::I().Backkey().AddBackKeyCallback(&GetNode(), Guard(this, [this] { OnClick(); }));
-  // A special battle ends by reopening the channel that it was started from.
+  // A special battle ends by reopening the channel that it was started from, but lets the player finish a dialog.
   SetOverChannels(battleStageData && battleStageData->Type() != StageType::Normal);
   animationType = AnimationType::Start;
   animator->StopAllRoutines();  // A closing that is under way must not finish.
@@ -60,7 +60,7 @@ void HeroDeadAnimation::OpenDialog(const BattleStageData* battleStageData, bool 
 }
 
 void HeroDeadAnimation::SetOverChannels(bool isOver) {
-  GetNode().SetSortingOrder(isOver ? std::optional(SortingOrderOf(ScreenLayer::Dialogs) + 1) : std::nullopt);
+  GetNode().SetSortingOrder(isOver ? std::optional(SortingOrderOf(ScreenLayer::Dialogs) - 1) : std::nullopt);
   fieldDim->SetActive(!isOver);
   screenDim->SetActive(isOver);
 }
