@@ -177,12 +177,33 @@ TEST_F(Ads, ARewardThatTrailsTheCloseCountsAndTheAdIsUsedUp) {
   EXPECT_EQ(outcomes, (std::vector{RewardedAdStatus::Earned, RewardedAdStatus::NotReady}));
 }
 
+TEST_F(Ads, AnOfferDoneOnAFullDiskIsToldAndCanBeDoneAgain) {
+  Ad().Initialize();
+  engine.Step(2);
+  const auto doOffer = [&] {
+    Start(&owner, Ad().RequestOfferwall());
+    engine.Wait(0.5);
+    for (int i = 0; i < 8; ++i) Tap("workButton");
+    engine.Wait(0.5);
+  };
+  engine.files.FailAfter(0, FaultyFileSystem::Fault::FullDisk);
+  doOffer();
+  ExpectDialog("free some storage space");
+  EXPECT_EQ(Pay(), 0);
+
+  engine.files.Recover();
+  doOffer();
+  Tap("dismissButton");
+  EXPECT_EQ(Pay(), 25);
+}
+
 TEST_F(Ads, TheOfferwallPaysItsBalanceOnceAndKeepsItAfterAFailedSpend) {
   Ad().Initialize();
   engine.Step(2);
   Start(&owner, Ad().RequestOfferwall());
   engine.Wait(0.5);
   EXPECT_TRUE(Audio::I().IsSilent());
+  EXPECT_TRUE(Ad().IsPlayingVideo()) << "the scene waits for the reward";
   for (int i = 0; i < 8; ++i) Tap("workButton");
   Tap("dismissButton");
   ExpectEverythingRestored();

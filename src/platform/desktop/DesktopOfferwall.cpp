@@ -5,6 +5,7 @@
 #include "engine/task/Waits.h"
 #include "platform/desktop/sheets/OfferRow.h"
 #include "platform/desktop/sheets/Sheet.h"
+#include "platform/store/Store.h"
 
 namespace com::tolvek {
 
@@ -33,17 +34,22 @@ Task<bool> DesktopOfferwall::ShowContent(std::string) {
     for (std::int64_t& day : stored.dayDone) day = std::min(day, Today());
   });
   Sheet& sheet = Sheet::Open("OfferwallSheet");
+  bool isStored = true;
   const std::vector<OfferRow*> rows = sheet.GetNode().GetComponentsInChildren<OfferRow>();
   for (std::size_t i = 0; i < rows.size(); ++i) {
     if (i < account->dayDone.size() && account->dayDone[i] >= Today()) rows[i]->ShowDone();
-    rows[i]->OnCompleted.Subscribe(this, [this, i, reward = rows[i]->Reward()] { Credit(i, reward); });
+    rows[i]->OnCompleted.Subscribe(this, [this, i, reward = rows[i]->Reward(), &isStored, &sheet] {
+      isStored = Credit(i, reward);
+      if (!isStored) sheet.Close();
+    });
   }
   co_await sheet.Answer();
+  if (!isStored) throw StoreError("An offer's reward could not be stored");
   co_return true;
 }
 
-void DesktopOfferwall::Credit(std::size_t offer, int reward) {
-  account.Change([&](Account& stored) {
+bool DesktopOfferwall::Credit(std::size_t offer, int reward) {
+  return account.Change([&](Account& stored) {
     stored.balance += reward;
     stored.dayDone.resize(std::max(stored.dayDone.size(), offer + 1));
     stored.dayDone[offer] = Today();

@@ -34,7 +34,8 @@ class DesktopOfferwall : public OfferwallService, public Object {
     }
   };
 
-  void Credit(std::size_t offer, int reward);
+  /// Answers whether it could be stored.
+  bool Credit(std::size_t offer, int reward);
 
   Stored<Account> account{"offerwall"};
   bool isConnected = false, isContentReady = false;

@@ -20,7 +20,7 @@ class OfferwallService : public Service<OfferwallService> {
   virtual bool IsContentReady(const std::string& placement) const = 0;
   /// Ends when the content is ready or has failed. A service with nothing to offer may never answer.
   virtual Task<> RequestContent(std::string placement) = 0;
-  /// Answers true once the player has dismissed the wall.
+  /// Answers true once the player has dismissed the wall. Throws `StoreError` if a reward could not be kept.
   virtual Task<bool> ShowContent(std::string placement) = 0;
 
   // Both answer the balance, or nothing on failure.

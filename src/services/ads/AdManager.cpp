@@ -12,6 +12,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Format.h"
+#include "platform/store/Store.h"
 #include "services/ads/RewardedAdController.h"
 #include "services/tracking/TrackingManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -138,15 +139,23 @@ Task<> AdManager::RequestOfferwall() {
 }
 
 Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
+  isPlayingVideo = true;
   Director::I().Sound().HoldSilence(this);
   Director::I().Dialog().ShowLoadingDialogManual();
   const bool isReady = co_await tapjoyController.RequestOfferwall();
   Director::I().Dialog().HideLoadingDialogManual();
-  if (!isReady) {
-    ReportOfferwallError("オファーウォールリクエストエラー");
-  } else if (!co_await tapjoyController.ShowOfferwall()) {
-    ReportOfferwallError("オファーウォール表示エラー");
+  try {
+    if (!isReady) {
+      ReportOfferwallError("オファーウォールリクエストエラー");
+    } else if (!co_await tapjoyController.ShowOfferwall()) {
+      ReportOfferwallError("オファーウォール表示エラー");
+    }
+  } catch (const StoreError& error) {
+    Log::Error(error.what());
+    Director::I().Dialog().OpenDialog0(Localization::GetText("ErrorMessageList/NotSavedTitle"),
+                                       Localization::GetText("Title/CannotSave"));
   }
+  isPlayingVideo = false;
   Director::I().Sound().EndSilence(this);
   ended.TrySetResult();
 }

@@ -29,6 +29,7 @@ class AdManager : public Component {
   /// Answers whether the reward is earned. With the ad-skip pass it is, at once. A player who has not answered the ad
   /// question is asked it first.
   Task<bool> Request(AdVideo adVideo);
+  /// Or showing the offer wall.
   bool IsPlayingVideo() const { return isPlayingVideo; }
   void OpenDebugger();
 
