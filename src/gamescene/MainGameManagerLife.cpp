@@ -110,7 +110,10 @@ void MainGameManager::OnNextDay() {
 
 void MainGameManager::FrameUpdate() {
   if (battleType == BattleType::Initialize || Device::I().ScreenSize() == screenSize) return;
-  if (Director::I().Ad().IsPlayingVideo()) return;  // Whoever is to pay for it must still be there.
+  // What a video or a ticket is paying for must not be lost.
+  const bool isBetweenBattles = IsOnNormalStage() || Player().ReincarnationController().IsStartReincarnation();
+  if (!isBetweenBattles || Director::I().Ad().IsPlayingVideo() || Director::I().Dialog().IsActiveLoadingDialog())
+    return;
   screenSize = Device::I().ScreenSize();
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);

@@ -251,6 +251,15 @@ TEST_F(GameSceneTest, ANewScreenSizeWaitsForTheVideoAndWhatItPays) {
   EXPECT_TRUE(Player().UserStatusManager().IsSpeedUp());
 }
 
+TEST_F(GameSceneTest, ANewScreenSizeWaitsForTheEndOfABattleThatATicketPaidFor) {
+  Enter();
+  scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
+  ASSERT_TRUE(Reaches(State::Battle));
+  engine.device.screenSize.y = 1400;
+  ASSERT_TRUE(Reaches(State::RankingBattleEnd, 60));
+  FollowReload();
+}
+
 TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle) {
   Enter();
   Player().ReincarnationController().StartReincarnation(false);
