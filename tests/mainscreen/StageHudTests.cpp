@@ -49,8 +49,9 @@ class StageHud : public Testing::PlayerFixture {
   std::shared_ptr<NormalBattleStageData> Stage(bool isLoop = false, bool isBossOnly = false) const {
     return player->StageDataController().GetBattleStageData(1, isLoop, isBossOnly);
   }
-  static std::shared_ptr<DungeonBattleStageData> Dungeon(DungeonType type, std::vector<EnemyGroupData> waves = {}) {
-    return std::make_shared<DungeonBattleStageData>(type, 2.5f, std::move(waves), "", "Gold Mine", 7,
+  static std::shared_ptr<DungeonBattleStageData> Dungeon(DungeonType type, std::vector<EnemyGroupData> waves = {},
+                                                         int floor = 7) {
+    return std::make_shared<DungeonBattleStageData>(type, 2.5f, std::move(waves), "", "Gold Mine", floor,
                                                     BattleStageStatusData{2, 1, 5, 1, 0, 0});
   }
   static float Fill(std::string_view name) { return Visible(name)->GetComponent<Image>()->FillAmount(); }
@@ -254,6 +255,7 @@ TEST_F(StageHud, TheTipNamesTheMostUsefulThingThatIsUnlocked) {
   Give(ItemType::BoiledMackerel, 10);
   EXPECT_EQ(tip(), "DeadMessage/LevelUpBrillianceAttack");
   EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon).get()), "DeadMessage/AdjustDungeonLevel");
+  EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon, {}, 1).get()), "DeadMessage/LevelUpBrillianceAttack");
   player->MissionDataController().SetMissionNumber(100);
   EXPECT_EQ(tip(), "DeadMessage/StrongerWeapon");
 

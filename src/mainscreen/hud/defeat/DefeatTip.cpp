@@ -98,9 +98,9 @@ bool HasIdleCan(const PlayerDataManager& player) {
                 [](const auto& can) { return !can.second->IsValidity(); });
 }
 
-bool HasFloors(const BattleStageData* stage) {
+bool HasEasierFloor(const BattleStageData* stage) {
   const auto* dungeon = dynamic_cast<const DungeonBattleStageData*>(stage);
-  return dungeon && dungeon->DungeonType() != DungeonType::PreviousLifeDungeon;
+  return dungeon && dungeon->DungeonType() != DungeonType::PreviousLifeDungeon && dungeon->Stage() > 1;
 }
 
 }  // namespace
@@ -124,7 +124,7 @@ std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleSt
   if (!std::ranges::all_of(comrades, &ComradeStatusData::IsMaxSelect)) {
     return "DeadMessage/ComradeSetKnowledge";
   }
-  if (HasFloors(lostStage)) return "DeadMessage/AdjustDungeonLevel";
+  if (HasEasierFloor(lostStage)) return "DeadMessage/AdjustDungeonLevel";
   if (hasComrades && any_of(comrades, canJoin)) return "DeadMessage/OpenComrade";
   if (player.GachaDataController().GuardianGachaData().IsRemaining()) return "DeadMessage/GuardianGachaLottery";
   if (CanRaiseGuardian(player)) return "DeadMessage/LevelUpGuardian";
