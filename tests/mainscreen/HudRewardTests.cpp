@@ -158,8 +158,9 @@ TEST_F(HudRewards, AParcelFallsOnUntilItIsClaimedAndPaysOnce) {
 
   GiveAdSkip();
   Tap("parcel");
-  dialog.OnClickCloseButton();
-  dialog.OnClickCloseButton();
+  engine.Wait(1.2);
+  Back();
+  dialog.CloseDialog();
   EXPECT_GT(amount, 0);
   EXPECT_NEAR(Count(kind), before + amount, amount * 1e-6);
   EXPECT_FALSE(Visible("parcel"));

@@ -44,9 +44,9 @@ void DeliveryItemDialog::OpenDialog(ItemType type, NumeralEx count) {
   deliveryItemAnimation->Play(DeliveryItemBox::ClipName(type) + "2", false);
 }
 
-void DeliveryItemDialog::OnClickCloseButton() {
+void DeliveryItemDialog::CloseDialog() {
   if (Director::I().UserCommon().IsAdSkip() && !isReceave) return GetReward();
-  TaskDialog::OnClickCloseButton();
+  TaskDialog::CloseDialog();
 }
 
 void DeliveryItemDialog::GetReward() {

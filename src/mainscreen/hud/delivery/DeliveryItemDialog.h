@@ -14,7 +14,7 @@ class DeliveryItemDialog : public TaskDialog {
 
   using TaskDialog::OpenDialog;
   void OpenDialog(ItemType type, NumeralEx count);
-  void OnClickCloseButton() override;
+  void CloseDialog() override;
   /// At most once per opening.
   void GetReward();
 
