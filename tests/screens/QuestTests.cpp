@@ -270,7 +270,7 @@ TEST_F(BeginnerQuestTest, ThereIsNoDialogOnceThePeriodIsOver) {
   EXPECT_FALSE(engine.Scene().GetComponentInChildren<BeginnerQuestDialog>());
 }
 
-TEST_F(BeginnerQuestTest, TheClaimThatEndsADaySavesItsRewardAndTheReviewWaitsForTheBox) {
+TEST_F(BeginnerQuestTest, TheClaimThatEndsADaySavesItsRewardAndTheFirstOneAsksForAReview) {
   Enter();
   Open<BeginnerQuestDialog>();
   const auto gems = Gems();
