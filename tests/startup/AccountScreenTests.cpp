@@ -178,6 +178,8 @@ TEST_F(Account, MovesBySignInAndOnlyDeletesAnIdentityKnownToBeUnused) {
   const std::string id = NewPlayer("old", 701);
   Tap({"changeDeviceButton", "accountConnectButton"});
   SignIn("googleAccountButton");
+  Play("until \"Your account is linked.\"\nwait 0.6");
+  EXPECT_THAT(Trace().substr(Trace().find("/users/link 200")), HasSubstr("/savedata/upload 200"));
   Dismiss("Your account is linked.");
   Play("until googleAccountButtonConnectCover 1\nlint");
   EXPECT_EQ(DataStore::Other::LoadAccountLinkRewardStatus(), AccountLinkRewardStatus::Link);

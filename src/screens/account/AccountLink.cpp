@@ -1,6 +1,7 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/Node.h"
 #include "network/OAuth2RestClient.h"
+#include "network/UserRestClient.h"
 #include "screens/account/AccountDataDialog.h"
 #include "screens/account/AccountScreens.h"
 #include "screens/account/DataTransferController.h"
@@ -69,6 +70,8 @@ auto DataTransferController::UserLickAccount(std::string code) -> Task<SignInOut
   }
   Dialogs().HideLoadingDialogManual();
   AddOAuthStatus(link.ResultData);
+  // The player may quit as soon as this is said.
+  UserRestClient::UploadSaveData({}, {}, true);
   co_await Dialogs().OpenDialog0Anync("", Localization::GetText("DataTransfer/ConnectComplete"));
   co_return {true, isConnected};
 }

@@ -21,7 +21,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "network/Api.h"
-#include "network/UserRestClient.h"
 #include "screens/account/AccountScreens.h"
 #include "screens/account/DataTransferController.h"
 #include "screens/account/UserDataDeleteDialog.h"
@@ -137,7 +136,6 @@ void GameLoadingManager::OnAccountLink() {
   if (DataStore::Other::LoadAccountLinkRewardStatus() == AccountLinkRewardStatus::None) {
     DataStore::Other::SaveAccountLinkRewardStatus(AccountLinkRewardStatus::Link);
   }
-  UserRestClient::UploadSaveData({}, {}, true);
 }
 
 void GameLoadingManager::OnFadedIn(bool isTransferPending) {
