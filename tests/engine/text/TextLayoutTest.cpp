@@ -146,16 +146,17 @@ TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
   EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
 }
 
-TEST_F(TextLayoutTest, KeepsJapanesePhrasesWholeIfThereIsRoomForTheLines) {
+TEST_F(TextLayoutTest, KeepsPhrasesWholeIfThereIsRoomForTheLines) {
   // The dictionary would divide 見て|いる, 必殺|技 and 攻撃|力.
-  const ShapedText text = Shape("見ている必殺技の攻撃力は", "ja");
-  const auto linesIn = [&](float height) {
+  const ShapedText japanese = Shape("見ている必殺技の攻撃力は", "ja");
+  const auto linesIn = [](const ShapedText& text, float height) {
     const TextLayout layout(text, {{0, 0, 145, height}, 20, TextFit::WidthHeight});
     EXPECT_EQ(layout.FontSize(), 20);
     return Lines(text, layout.Lines());
   };
-  EXPECT_THAT(linesIn(80), ElementsAre("見ている", "必殺技の", "攻撃力は"));
-  EXPECT_THAT(linesIn(55), ElementsAre("見ている必殺技", "の攻撃力は"));
+  EXPECT_THAT(linesIn(japanese, 80), ElementsAre("見ている", "必殺技の", "攻撃力は"));
+  EXPECT_THAT(linesIn(japanese, 55), ElementsAre("見ている必殺技", "の攻撃力は"));
+  EXPECT_THAT(linesIn(Shape("每击中1次，服务器的", "zh-Hans"), 55), ElementsAre("每击中1次，", "服务器的"));
 }
 
 TEST_F(TextLayoutTest, EveningNeverMakesATextWorse) {

@@ -15,17 +15,18 @@ class LineBreaker {
  public:
   explicit LineBreaker(const std::string& locale);
 
-  /// Only Japanese has phrases inside which a line may end, but reads badly.
-  bool KnowsPhrases() const { return phraseIterator != nullptr; }
+  /// Whether lines may end inside words and phrases, where they read badly: in Japanese and Chinese.
+  bool KnowsPhrases() const { return phrases != nullptr; }
   /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a phrase.
   std::vector<bool> Opportunities(std::u32string_view text, bool keepsPhrases = false);
 
  private:
   using Iterator = std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)>;
 
-  static Iterator Open(const std::string& locale);
+  static Iterator Open(int type, const std::string& locale);
 
-  Iterator iterator, phraseIterator;
+  Iterator lines, phrases;
+  bool (*isInsidePhrase)(char32_t before, char32_t after) = nullptr;
 };
 
 }  // namespace Engine

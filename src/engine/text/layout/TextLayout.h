@@ -18,7 +18,7 @@ class TextLayout {
 
   TextLayout(const ShapedText& text, const TextFrame& frame);
 
-  /// The lines at one font size. Japanese phrases stay whole if there is room for the lines that it takes.
+  /// The lines at one font size. Phrases stay whole if there is room for the lines that it takes.
   static TextLines Break(const ShapedText& text, const TextFrame& frame, float fontSize);
 
   const ShapedText& Text() const { return *text; }
