@@ -68,13 +68,6 @@ void UIManager::Initialize(PlayerDataManager& playerData, const EnemyUnitManager
       .battleScreens = battleScreens,
       // The end of a special battle leads away from the open channel, and would cut a surprise short.
       .isIdle = Reference<bool>([this, isPossibleOpenDialog] { return isPossibleOpenDialog && IsChannelIdle(); }),
-      .buttons = {.quest = *questButton,
-                  .ranking = *rankingBattleButton,
-                  .message = *messageButton,
-                  .pass = *passButton,
-                  .beginnerQuest = *beginnerQuestButton,
-                  .options = menuDialog->OptionButton(),
-                  .friendInvitation = menuDialog->FriendInvitationButton()},
   });
   InitializeOwnDialogs();
 

@@ -14,7 +14,7 @@ namespace Vessil::MainGame::UI {
 void RankingBattleDialog::Join(const ScreenHost& host) {
   playerDataManager = &host.player;
   startRankingBattle = host.battleRequests.startRankingBattle;
-  host.AddScreen(DialogType::Ranking, *this, host.buttons.ranking);
+  host.AddScreen(DialogType::Ranking, *this, host.Button("rankingBattleButton"));
   host.battleScreens.openRankingLobby = [this](const std::optional<NumeralEx>& score, const NumeralEx& highScore) {
     OpenDialog(score, highScore);
   };

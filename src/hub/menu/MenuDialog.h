@@ -14,7 +14,6 @@ class MenuDialog : public TaskDialog {
   void SetStageType(StageType stageType);
   bool IsReleaseAppCooperation() const;
 
-  ScreenButton& OptionButton() const { return *optionButton; }
   ScreenButton& FriendInvitationButton() const { return *friendInvitationButton; }
   ScreenButton& AppCooperationButton() const { return *appCooperationButton; }
 

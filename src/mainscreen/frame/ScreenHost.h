@@ -10,12 +10,8 @@ namespace Vessil::MainGame::UI {
 
 /// What the main screen lends to the screens that join it. All of it is ready by then, and lasts as long as they do.
 struct ScreenHost {
-  /// When each appears, and its own badge, are the main screen's business.
-  struct Buttons {
-    ScreenButton &quest, &ranking, &message, &pass, &beginnerQuest;
-    ScreenButton &options, &friendInvitation;  ///< In the menu.
-  };
-
+  /// A button of the main screen or its menu. When it appears, and its own badge, are the main screen's business.
+  ScreenButton& Button(std::string_view name) const;
   /// Registers the dialog with the queue, and lets the button open it.
   void AddScreen(DialogType type, TaskDialog& dialog, ScreenButton& button) const;
   /// Opens the dungeon tab on that dungeon.
@@ -38,7 +34,6 @@ struct ScreenHost {
   const BattleRequests& battleRequests;
   BattleScreens& battleScreens;
   Reference<bool> isIdle;  ///< The player is in the middle of nothing, so a surprise may begin.
-  Buttons buttons;
 };
 
 /// A component that joins the main screen by lying anywhere in its layout.

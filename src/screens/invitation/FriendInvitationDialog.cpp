@@ -5,6 +5,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ColorDefine.h"
+#include "core/define/ItemType.h"
 #include "core/define/SpecialMoveType.h"
 #include "core/localization/Localization.h"
 #include "core/utility/SnsShare.h"
@@ -53,7 +54,7 @@ const std::vector<AddItemData>& FriendInvitationDialog::RewardList() {
 void FriendInvitationDialog::Join(const ScreenHost& host) {
   playerDataManager = &host.player;
   rewards = &host.rewards;
-  host.buttons.friendInvitation.SetClick([this] { OpenDialog(); });
+  host.Button("friendInvitationButton").SetClick([this] { OpenDialog(); });
   for (int step = 1; const AddItemData& reward : RewardList()) {
     friendRewardPanelList.at(step - 1)->Initialize(step, step % SpecialStepInterval == 0,
                                                    host.player.GetItemStatusData(reward.Id), reward.Count);

@@ -54,7 +54,7 @@ void MessageDialog::Join(const ScreenHost& host) {
   };
   host.player.MessageDataManager().OnChangeStatus.Subscribe(this, refresh);
   Director::I().UserCommon().OnAdSkipCallback.Subscribe(this, refresh);
-  host.AddScreen(DialogType::Message, *this, host.buttons.message);
+  host.AddScreen(DialogType::Message, *this, host.Button("messageButton"));
 }
 
 void MessageDialog::OpenDialog() {

@@ -49,9 +49,9 @@ UserStatusManager& OptionDialog::UserStatusManager() const { return playerDataMa
 void OptionDialog::Join(const ScreenHost& host) {
   playerDataManager = &host.player;
   rewards = &host.rewards;
-  host.buttons.options.SetClick([this] { OpenDialog(); });
+  host.Button("optionButton").SetClick([this] { OpenDialog(); });
   scroll->OnValueChanged.Subscribe(this, [this] { Director::I().Sound().ScrollOnValueChanged(*scroll); });
-  ConnectBadges(host.buttons.options.Badge());
+  ConnectBadges(host.Button("optionButton").Badge());
   InitializeProfile();
   InitializeSettings();
   InitializeAccount();

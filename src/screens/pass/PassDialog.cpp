@@ -12,13 +12,13 @@
 namespace Vessil::MainGame::UI {
 
 void PassDialog::Join(const ScreenHost& host) {
-  host.AddScreen(DialogType::Pass, *this, host.buttons.pass);
+  host.AddScreen(DialogType::Pass, *this, host.Button("passButton"));
   host.dialogs.AddDialog(DialogType::PremiumPassPurchase, *premiumPassPurchaseDialog);
   JoinShop(host);
   if (host.player.PassController().IsEnd()) return;
 
   for (NoticeIcon* badge : {&Badge(Rewards), &Badge(Quests), rankUpButton->Badge()}) {
-    badge->AddConnectIcon(host.buttons.pass.Badge());
+    badge->AddConnectIcon(host.Button("passButton").Badge());
   }
   Initialize(host);
 }

@@ -30,9 +30,9 @@ void FollowQuests(NoticeIcon& noticeIcon, const auto& questDataList, const Event
 }  // namespace
 
 void QuestDialog::Join(const ScreenHost& host) {
-  for (const Tab tab : {Daily, Repeat}) Badge(tab).AddConnectIcon(host.buttons.quest.Badge());
+  for (const Tab tab : {Daily, Repeat}) Badge(tab).AddConnectIcon(host.Button("questButton").Badge());
   Initialize(host.player, host.icons);
-  host.AddScreen(DialogType::Quest, *this, host.buttons.quest);
+  host.AddScreen(DialogType::Quest, *this, host.Button("questButton"));
 }
 
 void QuestDialog::Initialize(PlayerDataManager& player, ItemStatusIconControllerManager& icons) {

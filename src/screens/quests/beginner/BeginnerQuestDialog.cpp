@@ -46,9 +46,9 @@ ReviewKind ReviewKindOf(int day) {
 void BeginnerQuestScreen::Join(const ScreenHost& host) {
   if (host.player.QuestDataController().IsBeginnerQuestEnd()) return;
   BeginnerQuestDialog& dialog = Instantiate(*beginnerQuestDialogTemplate, GetNode());
-  dialog.AddConnectNoticeIcon(host.buttons.beginnerQuest.Badge());
+  dialog.AddConnectNoticeIcon(host.Button("beginnerQuestButton").Badge());
   dialog.Initialize(host);
-  host.AddScreen(DialogType::BeginnerQuest, dialog, host.buttons.beginnerQuest);
+  host.AddScreen(DialogType::BeginnerQuest, dialog, host.Button("beginnerQuestButton"));
 }
 
 void BeginnerQuestDialog::AddConnectNoticeIcon(NoticeIcon& icon) {
