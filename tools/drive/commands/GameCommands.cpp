@@ -8,6 +8,7 @@
 #include "battle/units/EnemyUnit.h"
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
+#include "core/define/ItemKind.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/SaveStore.h"
@@ -80,14 +81,17 @@ void Slot(Playtest&, Arguments& arguments) {
 
 void Landed(Playtest& game, Arguments& arguments) {
   const auto& items = Player().ItemStatusController().ItemStatusDataList();
-  const auto lagging = [&] {
-    return std::ranges::find_if(items, [](const auto& item) { return item->Quantity() < item->RealQuantity(); });
-  };
-  if (game.WaitUntil([&] { return lagging() == items.end(); }, arguments.IsEmpty() ? 10 : arguments.TakeSeconds()))
-    return;
-  const ItemStatusData& item = **lagging();
-  throw Failure(fmt::format("item {} shows {} of {}", item.Id(), NumeralEx(item.Quantity()).GetValueD(),
-                            NumeralEx(item.RealQuantity()).GetValueD()));
+  const auto isLagging = [](const auto& item) { return item->Quantity() < item->RealQuantity(); };
+  const double seconds = arguments.IsEmpty() ? 10 : arguments.TakeSeconds();
+  if (game.WaitUntil([&] { return std::ranges::none_of(items, isLagging); }, seconds)) return;
+  // The battle's coins may lag too, so name them all.
+  std::string faults;
+  for (const auto& item : items) {
+    if (!isLagging(item)) continue;
+    faults += fmt::format("item {} shows {} of {}; ", item->Id(), NumeralEx(item->Quantity()).GetValueD(),
+                          NumeralEx(item->RealQuantity()).GetValueD());
+  }
+  throw Failure(faults);
 }
 
 void WaitForBattle(Playtest& game, StageType type, double seconds) {
