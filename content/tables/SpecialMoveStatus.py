@@ -31,11 +31,12 @@ MOVES = [
     (GlitteringStars, 7,    1,   12,  45,   1.0,  [SKY, MAGIC]),
 ]
 
-# Copies of a move merge into the next id, so those that the player can own come first, three to a rarity. Only skills
-# fire the others.
+# The player can own the others. Copies of a move merge into the next id, so these come three to a rarity, and any that
+# follow are of the highest.
+FIRED_BY_SKILLS_ONLY = [QuilloBurst, GlitteringStars]
 for place, (move, amount, hits, cool_time, reach, focus, categories) in enumerate(MOVES):
-    is_item = place < 3 * len(RARITIES)
-    tier = place // 3 if is_item else 5
+    is_item = move not in FIRED_BY_SKILLS_ONLY
+    tier = min(place // 3, len(RARITIES) - 1) if is_item else 5
     rate = round(POWER * POWER_PER_RARITY ** tier * focus * cool_time / (amount * hits), 1)
     row(Id=move, Common1=amount, CoolTime=cool_time, AssistAttackRange=reach, CategoryList=categories, IsItem=is_item,
         AttackRate=rate, AttackRateRising=rate * GROWTH_PER_LEVEL, FileName=f"IconSmash_{move:d}", **levelled_item(tier))

@@ -9,6 +9,8 @@
 #include <utility>
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
+#include "core/define/ItemType.h"
 #include "core/define/SkillIconFileNameDefine.h"
 #include "core/define/SpecialMoveType.h"
 #include "core/localization/TermStore.h"
@@ -108,7 +110,11 @@ TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   }
 
   const auto expectFamily = [](const auto& rows, int first) {
-    EXPECT_EQ(Ids(rows), Span(first, rows.size()));
+    EXPECT_EQ(rows[0].Id, first);
+    // Copies merge into the next id, up to the top rarity.
+    for (std::size_t i = 1; i < rows.size(); ++i) {
+      EXPECT_TRUE(rows[i].Id == rows[i - 1].Id + 1 || rows[i - 1].Rarity == RarityType::God) << rows[i].Id;
+    }
     const std::vector<int> rarities = Values(rows, &ILevelUpItemMasterData::Rarity);
     EXPECT_THAT(rarities, IsSupersetOf(Span(1, 7))) << first;
     EXPECT_TRUE(std::ranges::is_sorted(rarities)) << first;
@@ -120,7 +126,7 @@ TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   expectFamily(t->ArmorStatus, 200001);
   expectFamily(collectableMoves, 400001);
   expectFamily(t->TacticsStatus, 500001);
-  EXPECT_EQ(Ids(t->SpecialMoveStatus), Span(400001, static_cast<int>(SpecialMoveType::GlitteringStars) % 1000));
+  EXPECT_EQ(Ids(t->SpecialMoveStatus), Span(400001, static_cast<int>(LastSpecialMove) % 1000));
   EXPECT_THAT(Ids(t->ArmorStatus), Contains(200019));
   EXPECT_EQ(Ids(t->GuardianStatus), Span(600001, t->GuardianStatus.size()));
   EXPECT_THAT(Values(t->GuardianStatus, &GuardianStatusMasterData::RarityType), IsSupersetOf(Span(1, 7)));

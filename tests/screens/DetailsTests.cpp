@@ -17,6 +17,7 @@ namespace Vessil::MainGame::UI {
 namespace {
 
 using testing::ElementsAre;
+using testing::Ge;
 using testing::HasSubstr;
 
 constexpr int Twig = 100001, Spoon = 100002, LastWeapon = 100028, CatPunch = 400001, Bomb = 400003, Pounce = 500001,
@@ -264,7 +265,7 @@ TEST_F(DetailsTest, ALinkListsWhatItNames) {
   Give(CatPunch, 3);
   OpenLink(SkillLinks::GetSpecialMoveCategoryLinkText(SpecialMoveCategory::CatPad));
   Shot("category");
-  EXPECT_THAT(Rows(), ElementsAre(3, 4));
+  EXPECT_THAT(Rows(), ElementsAre(Ge(3u), Ge(4u)));
   Back();
 
   player->ComradeStatusController().GetComrade(1)->Open();

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/define/ItemKind.h"
+#include "core/define/SpecialMoveType.h"
 
 namespace Vessil::Define {
 namespace {
@@ -45,7 +46,7 @@ SkillClassification GetSkillType(int id) {
     if (category <= SpecialMoveCategory::Magic) return {.Skill = skill, .Category = category};
   } else if (id >= 100000) {
     const auto move = static_cast<SpecialMoveType>(static_cast<int>(SpecialMoveType::None) + target);
-    if (move <= SpecialMoveType::GlitteringStars) return {.Skill = skill, .SpecialMove = move};
+    if (move <= LastSpecialMove) return {.Skill = skill, .SpecialMove = move};
   } else if (IsUntargetedSkill(static_cast<SkillType>(id))) {
     return {.Skill = static_cast<SkillType>(id)};
   }

@@ -31,5 +31,6 @@ enum class SpecialMoveType {
   QuilloBurst = 400022,
   GlitteringStars = 400023,
 };
+inline constexpr auto LastSpecialMove = SpecialMoveType::GlitteringStars;
 
 }  // namespace Vessil

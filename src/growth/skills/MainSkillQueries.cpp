@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "core/define/SpecialMoveType.h"
 #include "growth/moves/SpecialMoveStatusController.h"
 #include "growth/skills/MainSkillManager.h"
 #include "growth/skills/SkillManager.h"
@@ -113,7 +114,7 @@ std::optional<float> MainSkillManager::IsSpecialMoveReinforce4(SpecialMoveType t
 
 SkillContents MainSkillManager::GetSpecialMoveInvocationList() const {
   SkillContents contents;
-  for (const SpecialMoveType move : Run<SpecialMoveType::CatPunch, SpecialMoveType::GlitteringStars>()) {
+  for (const SpecialMoveType move : Run<SpecialMoveType::CatPunch, LastSpecialMove>()) {
     for (const SkillManager* manager : skillManagerList) {
       Append(contents, manager->GetContents(SkillKey(SpecialMoveCoolTimeInvocation, move).Id));
       Append(contents, manager->GetContents(SkillKey(SpecialMoveComradeAttackInvocation, move).Id));
