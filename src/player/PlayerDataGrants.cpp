@@ -1,4 +1,5 @@
 #include "core/Director.h"
+#include "core/define/ItemKind.h"
 #include "engine/base/Log.h"
 #include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"

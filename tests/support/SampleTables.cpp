@@ -1,6 +1,8 @@
 #include "support/SampleTables.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
+#include "core/define/ItemType.h"
 #include "core/define/ShopItemType.h"
 #include "core/define/SpecialStatusType.h"
 

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <charconv>
 
+#include "core/define/ItemKind.h"
+#include "core/define/ItemType.h"
 #include "core/localization/TermStore.h"
 #include "engine/base/Random.h"
 #include "engine/crypto/SecureRandom.h"

@@ -4,17 +4,19 @@
 #include <string>
 #include <string_view>
 
-#include "core/define/AssetBundleDefine.h"
-#include "core/define/BgmDefine.h"
-#include "core/define/ItemKind.h"
-#include "core/define/ItemType.h"
-#include "core/define/SeDefine.h"
-#include "core/define/SkillClassification.h"
-#include "core/define/TextSpriteType.h"
 #include "core/localization/LocalizeType.h"
 #include "core/utility/INumeralEx.h"
 #include "engine/Forward.h"
 #include "engine/base/Math.h"
+
+// Only named here, so that a new item or sound rebuilds only what uses one.
+namespace Vessil {
+enum class BgmDefine;
+enum class ItemKind;
+enum class ItemType;
+enum class SeDefine;
+enum class TextSpriteType;
+}  // namespace Vessil
 
 /// The constants and small rules that the whole game shares.
 namespace Vessil::Define {

@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/define/BgmDefine.h"
 #include "core/define/Define.h"
+#include "core/define/SeDefine.h"
 #include "core/localization/Localization.h"
 
 namespace Vessil::Define {

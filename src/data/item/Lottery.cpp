@@ -2,6 +2,7 @@
 
 #include <iterator>
 
+#include "core/define/ItemKind.h"
 #include "core/utility/RandomEx.h"
 #include "data/item/EnumerableExtension.h"
 #include "data/release/ReleaseContentDefine.h"

@@ -8,6 +8,7 @@
 
 #include "core/Director.h"
 #include "core/define/Define.h"
+#include "core/define/TextSpriteType.h"
 #include "core/utility/NumberUnit.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/text/Format.h"

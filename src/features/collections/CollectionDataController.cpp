@@ -1,6 +1,7 @@
 #include "features/collections/CollectionDataController.h"
 
 #include "core/Director.h"
+#include "core/define/ItemKind.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "growth/skills/SkillManager.h"

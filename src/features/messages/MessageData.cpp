@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Director.h"
+#include "core/define/ItemType.h"
 #include "data/master/MasterDataManager.h"
 
 namespace Vessil::MainGame::Data {

@@ -4,6 +4,7 @@
 
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
+#include "core/define/ItemType.h"
 #include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
 #include "data/release/ReleaseContentDefine.h"

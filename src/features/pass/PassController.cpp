@@ -4,6 +4,7 @@
 #include "core/TemporaryDataStorage.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"

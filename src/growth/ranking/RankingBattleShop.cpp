@@ -4,6 +4,7 @@
 
 #include "core/Director.h"
 #include "core/define/Define.h"
+#include "core/define/ItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/base/Random.h"
 #include "growth/ranking/RankingBattleDataController.h"

@@ -1,4 +1,5 @@
 #include "core/define/Define.h"
+#include "core/define/TextSpriteType.h"
 #include "core/localization/Localization.h"
 #include "data/master/LevelUpStatusMasterData.h"
 #include "engine/text/Format.h"

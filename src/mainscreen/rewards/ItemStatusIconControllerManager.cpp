@@ -1,5 +1,6 @@
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 
+#include "core/define/ItemKind.h"
 #include "engine/task/Waits.h"
 #include "features/pass/PassController.h"
 #include "player/PlayerDataManager.h"

@@ -3,6 +3,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/Define.h"
+#include "core/define/ItemType.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -1,5 +1,6 @@
 #include "ranking/shop/RankingBattleShopPanel.h"
 
+#include "core/define/ItemKind.h"
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "engine/assets/AssetField.h"

@@ -1,6 +1,7 @@
 #include "screens/account/AccountLinkReward.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemType.h"
 #include "core/localization/Localization.h"
 #include "player/PlayerDataManager.h"
 #include "player/user/RewardPresenters.h"

@@ -1,6 +1,8 @@
 #include "screens/details/ItemStatusDialog.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
+#include "core/define/ItemType.h"
 #include "core/define/SpecialStatusType.h"
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"

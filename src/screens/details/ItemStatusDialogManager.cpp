@@ -1,6 +1,7 @@
 #include "screens/details/ItemStatusDialogManager.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
 #include "engine/scene/FieldList.h"
 #include "growth/gear/ArmorStatusController.h"
 #include "growth/gear/WeaponStatusController.h"

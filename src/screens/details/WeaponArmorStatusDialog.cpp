@@ -2,6 +2,7 @@
 
 #include "core/define/ColorDefine.h"
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "engine/assets/AssetField.h"

@@ -1,5 +1,6 @@
 #include "screens/pass/PassRewardInfinityScroll.h"
 
+#include "core/define/ItemKind.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/ScrollView.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"

@@ -1,3 +1,4 @@
+#include "core/define/ItemType.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "player/items/ItemStatusData.h"
 #include "player/treasures/HiddenTreasureStatusController.h"

@@ -1,6 +1,7 @@
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIcon.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
 #include "core/localization/Localization.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/AssetField.h"

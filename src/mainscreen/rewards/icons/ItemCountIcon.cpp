@@ -1,6 +1,8 @@
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
+#include "core/define/ItemType.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "ui/text/TextEx.h"

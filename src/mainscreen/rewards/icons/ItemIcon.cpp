@@ -1,6 +1,7 @@
 #include "mainscreen/rewards/icons/ItemIcon.h"
 
 #include "core/define/Define.h"
+#include "core/define/ItemKind.h"
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/widgets/Image.h"

@@ -2,6 +2,7 @@
 
 #include "core/Director.h"
 #include "core/define/ColorDefine.h"
+#include "core/define/ItemKind.h"
 #include "core/utility/MathEx.h"
 #include "engine/assets/AssetField.h"
 #include "engine/base/Random.h"

@@ -1,5 +1,7 @@
 #include "mainscreen/rewards/reveal/ItemIconData.h"
 
+#include "core/define/ItemKind.h"
+
 #include <array>
 
 namespace Vessil::MainGame::UI {

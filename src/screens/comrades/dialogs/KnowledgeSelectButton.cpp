@@ -1,6 +1,7 @@
 #include "screens/comrades/dialogs/KnowledgeSelectButton.h"
 
 #include "core/define/Define.h"
+#include "core/define/TextSpriteType.h"
 #include "core/localization/Localization.h"
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/define/ItemKind.h"
 #include "growth/gear/ArmorStatusController.h"
 #include "growth/gear/WeaponStatusController.h"
 #include "player/hero/HeroStatusController.h"
