@@ -115,6 +115,19 @@ TEST_F(RankingBattle, ALeagueMissedOnlyByAClockThatWasAheadCostsNoClass) {
   EXPECT_EQ(Ranking().NowRankingClass(), Silver);
 }
 
+TEST_F(RankingBattle, ABattleFoughtWhileTheClockWasBehindCostsNoClass) {
+  Boot();
+  ownClass = Silver;
+  leagueToken = ownToken - 3;
+  OpenLobby();
+  Ranking().SetEntry(true);
+  Reload();
+
+  leagueToken += 3;
+  OpenLobby();
+  EXPECT_EQ(Ranking().NowRankingClass(), Gold3);
+}
+
 TEST_F(RankingBattle, WhoeverStayedOutKeepsTheClassAndAnUnknownClassSendsNothing) {
   Boot();
   ownClass = None;

@@ -76,7 +76,8 @@ RankingClass RankingBattleDataController::NextClass() const {
 
   const RankingClass lastClass = own->RankingClass();
   const int order = own->ClassOrder;
-  const bool missedALeague = own->UpdateToken < league->UpdateToken - 1;
+  // The server knows only the league that a clock which was behind has led back to.
+  const bool missedALeague = std::max(own->UpdateToken, save.LatestLeague) < league->UpdateToken - 1;
   if (!missedALeague && order >= 1 && order <= rules->ClassUpOrder()) return UpClass(lastClass);
   if (rules->ClassDownOrder() <= 0) return lastClass;
   const bool isSafe = !missedALeague && order >= 0 && order < rules->ClassDownOrder();
@@ -110,6 +111,7 @@ void RankingBattleDataController::ClassUpdate(Action<bool> callback, Action<int>
 
 void RankingBattleDataController::ApplyLeagueResult(const LeagueResult& result) {
   save.Score = 0;
+  save.LatestLeague = std::max(save.LatestLeague, own->UpdateToken);
   save.IsLastEntry = save.IsEntry;
   save.LastRankingClass = result.lastClass;
   save.LastClassOrder = result.order;

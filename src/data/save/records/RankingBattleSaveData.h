@@ -25,6 +25,7 @@ struct RankingBattleSaveData {
   NumeralEx Score;
   bool IsLastEntry = false;
   bool IsFirstEntry = false;  ///< The player has entered at least once.
+  int LatestLeague = 0;       ///< That the player has left. While the clock is behind, earlier ones follow it.
 
   void Fields(auto& field) {
     field("a", IsEntry);
@@ -42,6 +43,7 @@ struct RankingBattleSaveData {
     field("m", Score);
     field("n", IsLastEntry);
     field("o", IsFirstEntry);
+    field("p", LatestLeague);
   }
 };
 
