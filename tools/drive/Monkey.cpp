@@ -139,9 +139,9 @@ void Monkey::GoHome() {
   idleActions = 0;
   for (int step = 0; step < LongestWayHome && idleActions < IdleActionsGoingHome;) {
     if (!IsMainScreenFree()) {
-      // Taps alone would wander from screen to screen, so the later rounds mostly keep to one direction: back in the
-      // game, and onward before it.
-      const bool isIntent = step > 100 && step % 20 < 12;
+      // Taps alone would wander from screen to screen, or into a battle. So the first rounds, and most of the later
+      // ones, keep to one direction: back in the game, and onward before it.
+      const bool isIntent = step < 5 || (step > 100 && step % 20 < 12);
       // A running lesson leaves the back key only the question whether to quit.
       const bool isPupil = IsBeingTaught() || (isIntent && RunningLesson() != TutorialType::None);
       DoOneOf(isPupil ? obedience : !isIntent ? ways : FindScene() ? retreat : advance);
