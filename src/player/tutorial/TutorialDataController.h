@@ -26,6 +26,7 @@ enum class TutorialType {
   LabTutorial = 10,
   HiddenTreasureDungeonTutorial = 11,
   ChallengeDungeonTutorial = 12,
+  BossTutorial = 13,  ///< Belongs to the first.
 
   // Never cleared.
   TrackingCheck = 100,

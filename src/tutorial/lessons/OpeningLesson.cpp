@@ -42,6 +42,7 @@ Task<> TutorialManager::StartStartTutorial() {
     Director::I().Backkey().SetDefaultBackkeyFlag(true);
     if (isDue(mission == 1)) co_await EnemyEliminate();
     if (isDue(mission <= Anchor(HeroHitPointLevel))) co_await GoldLevelUp();
+    if (!Tutorial().IsTutorialComplete(TutorialType::BossTutorial)) Start(this, IntroduceBoss());
     if (isDue(!IsFirstBossBeaten(Player()))) co_await BossPhrase();
     if (isDue(mission <= Anchor(WeaponArmorSummon))) co_await Chapter(WeaponArmorSummon, WeaponArmorGacha());
     if (isDue(mission <= Anchor(Comrade1Level))) co_await Chapter(Comrade1Level, ComradeLevelUp());
@@ -140,7 +141,6 @@ Task<> TutorialManager::BuyLevels(HeroStatusType type, int mission) {
 }
 
 Task<> TutorialManager::BossPhrase() {
-  Start(this, IntroduceBoss());
   co_await GuideUntil([this] { return IsFirstBossBeaten(Player()) && isBattle && IsPossibleStartTutorial(); });
   OpenDialog("StartTutorial_9");
   co_await WaitUntil(Input::WasPointerReleased);
@@ -157,6 +157,7 @@ Task<> TutorialManager::IntroduceBoss() {
   co_await WaitUntil([&] { return isBossNear() && IsPossibleStartTutorial(); });
   const Finally claim = Claim(TutorialType::StartTutorial);
   co_await Hold(ExplainBoss());
+  Tutorial().SetTutorialComplete(TutorialType::BossTutorial);
 }
 
 Task<> TutorialManager::ExplainBoss() {
