@@ -17,6 +17,7 @@ using namespace std::chrono_literals;
 constexpr size_t MaxHeadBytes = 16 << 10, MaxRequestBytes = 3 * MaxBodyBytes;
 constexpr Clock::duration HeadTime = 5s, ExchangeTime = 30s;
 /// How many connections may wait for the rest of their head, and how many are served before the oldest is hurried.
+/// All must fit into the usual 1024 descriptors: with none free, nothing more is accepted, and so nothing dropped.
 constexpr size_t MaxWaiting = 512, MaxServed = 64, ThreadCount = 2 * MaxServed;
 constexpr int PollMilliseconds = 50;
 

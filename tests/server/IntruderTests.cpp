@@ -105,6 +105,16 @@ TEST_F(Intruders, SlowConnectionsHoldNobodyUpAndAreDropped) {
   EXPECT_LT(Clock::now(), end);
 }
 
+TEST_F(Intruders, AHeadMayComeInPieces) {
+  RawClient phone(server->Url());
+  for (const char* piece : {"GET / HTTP/1.1\r\nHost: localhost\r", "\n\r"}) {
+    phone.Say(piece);
+    EXPECT_FALSE(phone.HasEnded(100));
+  }
+  phone.Say("\n");
+  EXPECT_TRUE(phone.HasEnded(3000));
+}
+
 TEST_F(Intruders, UnfinishedBodiesMakeRoomForOthers) {
   std::list<RawClient> unfinished;
   for (int i = 0; i < 200; ++i) {
