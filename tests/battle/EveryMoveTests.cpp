@@ -52,6 +52,7 @@ const MoveCase Cases[] = {
     {"QuilloBurst", QuilloBurst, 1.9f, {3, 3}, {3, 3}, {3, 3, 12}},
     {"GlitteringStars", GlitteringStars, 0.56f, {3, 3}, {3, 3}, {3, 3}, true},
 };
+static_assert(std::size(Cases) == static_cast<int>(LastSpecialMove) - static_cast<int>(None), "a move lacks its row");
 
 struct FormCase {
   const char* name;

@@ -50,7 +50,7 @@ TEST(Define, SplitsSkillIds) {
       {37, {}},
       {-5, {}},
       {101005, {.Skill = SkillType::SpecialMoveDamageUp, .SpecialMove = SpecialMoveType::LaserBeam}},
-      {101024, {}},
+      {101999, {}},
       {202005, {.Skill = SkillType::SpecialMoveCategoryCoolTime, .Category = SpecialMoveCategory::Magic}},
       {201009, {}},
       {301005, {.Skill = SkillType::KnowledgeEquipDamageUp, .Knowledge = KnowledgeType::Light}},

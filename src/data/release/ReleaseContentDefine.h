@@ -9,7 +9,7 @@
 /// When each feature of the game opens.
 namespace Vessil::Data::ReleaseContentDefine {
 
-// The stages at which the side features appear.
+// The stages to clear for the side features.
 inline constexpr int DeliveryItem = 9;
 inline constexpr int SpeedUp = 9;
 inline constexpr int Canning = 11;

@@ -1,5 +1,6 @@
 #include <fstream>
 #include <iterator>
+#include <set>
 
 #include "SaveTest.h"
 #include "engine/archive/Zip.h"
@@ -21,6 +22,11 @@ bool Keeps(const Json& now, const Json& stored) {
     return std::ranges::equal(now.AsArray(), stored.AsArray(), Keeps);
   }
   return now == stored;
+}
+
+TEST(StoredValues, EachHasAKeyOfItsOwn) {
+  std::set<std::pair<SaveFileKind, std::string_view>> keys;
+  for (const StoredValue& value : storedValues) EXPECT_TRUE(keys.emplace(value.File, value.Key).second) << value.Key;
 }
 
 using PlayedSaveTest = SaveTest;

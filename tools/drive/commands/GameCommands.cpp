@@ -73,7 +73,7 @@ void Give(Playtest&, Arguments& arguments) {
 }
 
 void Slot(Playtest&, Arguments& arguments) {
-  const int id = static_cast<int>(ItemKind::SpecialMove) + TakeInt(arguments), slot = TakeInt(arguments);
+  const int id = TakeInt(arguments), slot = TakeInt(arguments);
   if (!Player().AddItem(AddItemData(id, 1), PaymentType::Free)) throw Failure("no such move");
   Player().SpecialMoveStatusController().SetAuto(false);
   Player().SpecialMoveStatusController().AddEquipmentId(id, slot);
@@ -309,7 +309,7 @@ void AddGameCommands(CommandTable& table) {
           {"reincarnate", "", "cheat: asks for the next life, and restarts", Reincarnate},
           {"mishap", "unsaved|damage FILE|lose FILE", "cheat: reports a failed save, or harms a file and restarts",
            Mishap},
-          {"slot", "N SLOT", "cheat: puts that special move in a slot, to be fired by hand", Slot},
+          {"slot", "ID SLOT", "cheat: puts that special move in a slot, to be fired by hand", Slot},
           {"landed", "[S]", "runs until every item's shown quantity is the saved one", Landed},
       });
 

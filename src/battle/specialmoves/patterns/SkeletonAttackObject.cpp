@@ -14,6 +14,7 @@ void SkeletonAttackObject::Fields(FieldList& field) {
 }
 
 void SkeletonAttackObject::OriginalInitialize() {
+  if (!skeletonAnimation) throw std::logic_error("AttackObjects.xml lacks " + GetNode().Name());
   skeletonAnimation->SetType(BattleSkeletonAnimation::UpdateType::SelfUpdate);
 }
 
