@@ -26,7 +26,7 @@ struct CrowdedHome : PlayedGame {
     for (const auto& move : moves.SpecialMoveStatusDataList()) Run(fmt::format("give {} 1000", move->Id()));
     moves.AllLevelUp();
     while (moves.IsPossibleItemPointLevelUp()) moves.ItemPointLevelUp();
-    for (int slot = 0; slot < 6; ++slot) Run(fmt::format("slot {} {}", 1 + 3 * slot, slot));
+    for (int slot = 0; slot < 6; ++slot) Run(fmt::format("slot {} {}", 400001 + 3 * slot, slot));
     moves.SetAuto(true);
     // The login bonus comes up, and then the notices.
     for (const char* line :
