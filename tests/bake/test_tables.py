@@ -70,5 +70,7 @@ for n in range(2):
         for source, message in cases:
             with self.subTest(source), self.assertRaisesRegex(BakeError, f"TacticsStatus.py:{message}"):
                 bake("TacticsStatus", source)
+        with self.assertRaisesRegex(BakeError, "TacticsStatus.py:2: error: .*no column 'Power'"):
+            bake("TacticsStatus", "\nrow(SkillDataList=[power()])", "def power(): return record(Power=1)")
         with self.assertRaisesRegex(BakeError, "no table 'Tactics'"):
             bake("Tactics", "")

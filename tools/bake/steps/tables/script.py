@@ -2,6 +2,7 @@
 import inspect
 import math
 import traceback
+from pathlib import Path
 
 from ...job import BakeError
 from ...source import read_text
@@ -88,4 +89,7 @@ def _make_record(place, columns):
 
 def _calling_line():
     frame = inspect.currentframe().f_back.f_back
+    # What a shared function adds is the work of the table that called it.
+    while Path(frame.f_code.co_filename).name.startswith("_") and frame.f_code.co_name != "<module>":
+        frame = frame.f_back
     return frame.f_code.co_filename, frame.f_lineno
