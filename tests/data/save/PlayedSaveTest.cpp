@@ -31,7 +31,8 @@ TEST(StoredValues, EachHasAKeyOfItsOwn) {
 
 using PlayedSaveTest = SaveTest;
 
-/// The save of a second life at version 1.0.5. It stays as it is for good: players have such files.
+/// The save of a fifth life at version 1.0.5, with every value of that version. It stays as it is for good: players
+/// have such files.
 TEST_F(PlayedSaveTest, LosesNothingWhenItIsReadToday) {
   std::ifstream file(Assets::FolderBesideProgram("fixtures") + "/PlayedSave.zip", std::ios::binary);
   for (const Zip::Entry& entry : Zip::Read(std::string(std::istreambuf_iterator(file), {}), 1 << 20)) {
