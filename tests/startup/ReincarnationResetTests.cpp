@@ -6,7 +6,9 @@
 #include "player/PlayerControllers.h"
 #include "startup/reincarnation/ReincarnationReset.h"
 #include "support/FaultyFileSystem.h"
+#include "support/PlayedSave.h"
 #include "support/RulesFixture.h"
+#include "support/StoredValues.h"
 
 namespace Vessil {
 namespace {
@@ -66,6 +68,67 @@ TEST_F(Rebirth, StartsALifeThatKeepsOnlyWhatLasts) {
   EXPECT_EQ(Count(ItemType::Gold) + Count(ItemType::LotItem1) + Count(ItemType::Protein), 0);
   EXPECT_FALSE(player->GetItemStatusData(100004)->Has());
   EXPECT_TRUE(player->GetItemStatusData(600001)->Has());
+}
+
+TEST_F(Rebirth, TakesFromAPlayedSaveOnlyWhatBelongsToTheLife) {
+  Testing::LoadPlayedSave(engine.files);
+  SaveStore::I().CloseAll();
+  Reincarnation::SaveAfterReincarnationTutorial(true);
+  const auto read = [] {
+    std::map<SaveFileKind, Json> documents;
+    for (const SaveFileInfo& file : SaveFiles) {
+      documents[file.Kind] = SaveCipher().Decode(file.Kind, LoadByteData(file.Kind));
+    }
+    return documents;
+  };
+  auto before = read();
+  Reincarnate();
+  auto after = read();
+
+  using enum SaveFileKind;
+  struct Rule {
+    SaveFileKind file;
+    bool lasts;
+    std::string_view except;
+  };
+  constexpr Rule rules[] = {
+      {UserData, true},
+      {UserIdBackUp, true},
+      {UserSetting, true, " FavoriteNya"},
+      {UserStatus2, true, " CanReceaveBoiledMackerel"},
+      {ItemStatus, true, " ItemStatusList"},
+      {GuardianStatus, true},
+      {SacredStatus, true, " BoxDropSeed"},
+      {SpecialStatus, true},
+      {Message, true},
+      {Pass, true},
+      {Cooperation, true},
+      {UserStatus, false,
+       " LoginBonusCount IsPossibleReceaveLoginBonus IsCompleteLoginBonus NormalFirstLogin ResetWeekly"
+       " BrillianceAttackLevel OpenBrillianceAttackFlag HeroMaxLevel CanningList Clock ShopData NotResetTutorial"},
+      {WeaponStatus, false},
+      {ArmorStatus, false},
+      {SpecialMoveStatus, false, " AutoFlag"},
+      {TacticsStatus, false},
+      {ComradeStatus, false},
+      {HiddenTreasureStatus, false},
+      {StageData, false, " ChallengeLotSeed"},
+      {QuestData, false},
+      {TrainingData, false, " KizunaBoostScrollScale TrainingScrollScale"},
+      {Adventure, false, " TotalItemCount"},
+      {RankingBattleData, false, " SaveData ConsecutivePlayBonusCount RankingBattleChallengeBonusStatus"},
+  };
+  for (const Rule& rule : rules) {
+    std::string except;
+    for (const StoredValue& value : storedValues) {
+      const Json* old = value.File == rule.file ? before[rule.file].Find(value.Key) : nullptr;
+      const Json* now = after[rule.file].Find(value.Key);
+      if (old && (now && *now == *old) != rule.lasts) except.append(" ").append(value.Key);
+    }
+    EXPECT_EQ(except, rule.except) << InfoOf(rule.file).Name << (rule.lasts ? " lost" : " kept");
+  }
+  EXPECT_EQ(Reincarnation::LoadReincarnationCount(), 5);
+  EXPECT_EQ(SpecialMove::LoadSpecialMoveStatusData().front().AddSuccessRateList, (std::vector<float>{14, 9, 25, 0}));
 }
 
 TEST_F(Rebirth, RecordsItsShareAndFoldsInARecordThatWasNeverClaimed) {

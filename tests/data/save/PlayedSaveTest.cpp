@@ -1,10 +1,7 @@
-#include <fstream>
-#include <iterator>
 #include <set>
 
 #include "SaveTest.h"
-#include "engine/archive/Zip.h"
-#include "engine/assets/Assets.h"
+#include "support/PlayedSave.h"
 #include "support/StoredValues.h"
 
 namespace Vessil::Data {
@@ -31,13 +28,8 @@ TEST(StoredValues, EachHasAKeyOfItsOwn) {
 
 using PlayedSaveTest = SaveTest;
 
-/// The save of a fifth life at version 1.0.5, with every value of that version. It stays as it is for good: players
-/// have such files.
 TEST_F(PlayedSaveTest, LosesNothingWhenItIsReadToday) {
-  std::ifstream file(Assets::FolderBesideProgram("fixtures") + "/PlayedSave.zip", std::ios::binary);
-  for (const Zip::Entry& entry : Zip::Read(std::string(std::istreambuf_iterator(file), {}), 1 << 20)) {
-    files.Files()["saves/" + entry.Name] = entry.Contents;
-  }
+  Testing::LoadPlayedSave(files);
   Restart();
   ASSERT_FALSE(store->HasBrokenFile());
   EXPECT_TRUE(DataStore::CheckAuthenticationId());
