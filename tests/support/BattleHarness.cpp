@@ -41,8 +41,9 @@ BattleHarness::~BattleHarness() { World::I().Clear(); }
 void BattleHarness::RemoveBattle() {
   if (!battle) return;
   isBattle = false;
-  std::exchange(battle, nullptr)->GetNode().Destroy();
+  battle->GetNode().Destroy();
   engine.Step();
+  battle = nullptr;
 }
 
 void BattleHarness::Boot() {
