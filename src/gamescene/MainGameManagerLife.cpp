@@ -150,7 +150,7 @@ void MainGameManager::SetApplicationForces(bool isFocus, bool isPause) {
 // A window closes without losing focus first.
 void MainGameManager::Quitting() {
   isQuitting = true;
-  SavePlayerData(SaveDataUpload::Not);
+  SavePlayerData(SaveDataUpload::Normal);
 }
 
 void MainGameManager::Enabled() { Device::I().SetSleepAllowed(false); }

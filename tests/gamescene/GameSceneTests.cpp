@@ -223,6 +223,13 @@ TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) 
   }
 }
 
+TEST_F(GameSceneTest, QuittingUploadsWhatWasPlayed) {
+  Enter();
+  const Wiretap network;
+  World::I().Shutdown();
+  EXPECT_EQ(network.Count("/users/savedata/upload"), 1);
+}
+
 TEST_F(GameSceneTest, ANewScreenSizeSavesAndBuildsTheSceneAgain) {
   Enter();
   Player().DungeonDataController().SetChallengeDungeonHighestDamage(7, 1);
