@@ -45,11 +45,13 @@ void RankingBattleStartButton::SetData(bool isOpenRankingBattle) {
 
 bool RankingBattleStartButton::SetCost() {
   const int videos = playerDataManager->RankingBattleDataController().AdBattleCount();
-  const Payment payment = Tickets().Has() ? Payment::Ticket : videos > 0 ? Payment::Ad : Payment::Gem;
-  const bool isGem = payment == Payment::Gem, isVideo = payment == Payment::Ad;
+  const bool isVideo = !Tickets().Has() && videos > 0, isGem = !Tickets().Has() && !isVideo;
   const bool isAffordable = !isGem || Gems().Quantity() >= GemPrice;
   SetAd(isVideo);
-  SetClickReward(AdVideo::RankingBattle, [this, payment] { startRankingBattle(payment); });
+  SetClickReward(AdVideo::RankingBattle, [this, isVideo, isGem] {
+    if (isVideo) EarnTicket();
+    startRankingBattle(isGem ? Payment::Gem : Payment::Ticket);
+  });
 
   startButtonItemImage->GetNode().SetActive(!isVideo);
   startButtonItemImage->SetSprite((isGem ? Gems() : Tickets()).IconSprite());
@@ -58,6 +60,12 @@ bool RankingBattleStartButton::SetCost() {
                           : left + GetText("Common/USlash") + std::to_string(Tickets().RecoveryCount()));
   costText->SetColor(isAffordable ? Color::White() : ColorDefine::Red);
   return isAffordable;
+}
+
+// Unlike a battle, it is still there if the league has ended during the video.
+void RankingBattleStartButton::EarnTicket() const {
+  playerDataManager->RankingBattleDataController().UseAdBattleCount();
+  Tickets().Add(1, PaymentType::Free);
 }
 
 void RankingBattleStartButton::ConsecutivePlayBonusCountUi(bool isOpenRankingBattle) {
@@ -69,14 +77,9 @@ void RankingBattleStartButton::ConsecutivePlayBonusCountUi(bool isOpenRankingBat
 }
 
 bool RankingBattleStartButton::Pay(Payment payment) const {
-  RankingBattleDataController& ranking = playerDataManager->RankingBattleDataController();
   if (payment == Payment::Ticket) return Tickets().Use(1);
-  if (payment == Payment::Ad) {
-    ranking.UseAdBattleCount();
-    return true;
-  }
   if (!Gems().Use(GemPrice)) return false;
-  ranking.AddGemBattleCount();
+  playerDataManager->RankingBattleDataController().AddGemBattleCount();
   return true;
 }
 

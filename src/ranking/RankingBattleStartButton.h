@@ -12,9 +12,9 @@ namespace Vessil::MainGame::UI {
 /// The lobby's main button. A battle costs a ticket; without one, a video; and after the day's videos, gems.
 class RankingBattleStartButton : public AdButton {
  public:
-  enum class Payment { Ticket, Ad, Gem };
+  enum class Payment { Ticket, Gem };
 
-  /// `onStart` runs after the video, if there is one. Nothing has been paid by then.
+  /// `onStart` runs after the video, if there is one. That has earned a ticket, and nothing has been paid yet.
   void Initialize(const PlayerDataManager& player, Action<Payment> onStart);
   void SetData(bool isOpenRankingBattle);
   /// False, with nothing taken, if the player cannot.
@@ -27,6 +27,7 @@ class RankingBattleStartButton : public AdButton {
   ItemStatusData& Gems() const;
   /// Answers whether the player can afford it.
   bool SetCost();
+  void EarnTicket() const;
   void ConsecutivePlayBonusCountUi(bool isOpenRankingBattle);
 
   Image* startButtonItemImage = nullptr;

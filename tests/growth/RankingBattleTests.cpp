@@ -208,13 +208,13 @@ TEST_F(RankingBattle, TheShopDrawsOneOfAFamilyAndRefreshesOnlyUnderItsBoost) {
   const auto isSold = [&] { return Ranking().RankingBattleShopSaveDataList().front().IsSale; };
   ASSERT_EQ(Ranking().RankingBattleShopSaveDataList().size(), 3u);
   Ranking().SetSale(Ranking().RankingBattleShopSaveDataList().front().Id);
-  Ranking().RefleshShopLineup();
   Reload();
   EXPECT_TRUE(isSold());
+  EXPECT_FALSE(Ranking().IsPossibleUpdateShopLineup());
+  Ranking().RefleshShopLineup();
+  EXPECT_FALSE(isSold()) << "the boost has ended during the video";
 
   Give(SpecialStatusType::RankingBattleShopReflesh);
-  Ranking().RefleshShopLineup();
-  EXPECT_FALSE(isSold());
   EXPECT_FALSE(Ranking().IsPossibleUpdateShopLineup());
 
   Ranking().SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Receaved);

@@ -126,6 +126,8 @@ TEST_F(RankingLobby, ABattleCostsATicketThenAVideoThenGemsAndIsAlwaysOnTheLeague
 
 TEST_F(RankingLobby, NothingIsPaidOnceTheLeagueHasEndedAndTheLobbyFollowsItIntoTheNext) {
   Enter();
+  Boost(SpecialStatusType::AdSkip, TestServer::Hour);
+  Item(RankingBattleTicket).Set(0);
   Open();
   const int league = Ranking().RankingLeagueData()->UpdateToken;
   // It ends while the server is still being asked whether the battle may start.
@@ -134,7 +136,7 @@ TEST_F(RankingLobby, NothingIsPaidOnceTheLeagueHasEndedAndTheLobbyFollowsItIntoT
   Skip(Ranking().GetRankingBattleRemainingTime());
   network.Release();
   Converse();
-  EXPECT_EQ(Count(RankingBattleTicket), 3);
+  EXPECT_EQ(Count(RankingBattleTicket), 1) << "which the video has earned";
   EXPECT_FALSE(Ranking().IsEntry());
   EXPECT_TRUE(Shows("League Over") && Shows("Ended"));
 

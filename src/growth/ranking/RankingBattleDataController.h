@@ -112,6 +112,7 @@ class RankingBattleDataController : public Object, public ISkillParent {
   /// Marks the offer with this id as bought.
   void SetSale(int id);
   void UpdateShopItems();
+  /// For a video, which pays even if the boost has ended during it.
   void RefleshShopLineup();
   bool IsPossibleUpdateShopLineup() const;
   /// Negative once due.

@@ -80,7 +80,6 @@ void RankingBattleDataController::UpdateShopItems() {
 }
 
 void RankingBattleDataController::RefleshShopLineup() {
-  if (!IsPossibleUpdateShopLineup()) return;
   lineupUpdateTime = Now() + LineupUpdateInterval;
   UpdateShopItems();
 }
