@@ -137,6 +137,8 @@ class RankingBattleDataController : public Object, public ISkillParent {
 
   static std::int64_t Now();
   void EquipSkillsFrom(const HeroStatusController& hero, int heroLevel);
+  /// Whether the last league was fought, or ended, only because the clock was wrong. Such a league costs no class.
+  bool IsOutOfTurn() const;
   LeagueResult JudgeLeague() const;
   void ApplyLeagueResult(const LeagueResult& result);
 

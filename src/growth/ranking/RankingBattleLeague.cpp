@@ -76,22 +76,24 @@ RankingClass RankingBattleDataController::NextClass() const {
 
   const RankingClass lastClass = own->RankingClass();
   const int order = own->ClassOrder;
-  // The server knows only the league that a clock which was behind has led back to.
-  const bool missedALeague = std::max(own->UpdateToken, save.LatestLeague) < league->UpdateToken - 1;
+  const bool missedALeague = own->UpdateToken < league->UpdateToken - 1 && !IsOutOfTurn();
   if (!missedALeague && order >= 1 && order <= rules->ClassUpOrder()) return UpClass(lastClass);
   if (rules->ClassDownOrder() <= 0) return lastClass;
   const bool isSafe = !missedALeague && order >= 0 && order < rules->ClassDownOrder();
   return isSafe ? lastClass : DownClass(lastClass);
 }
 
+bool RankingBattleDataController::IsOutOfTurn() const {
+  const bool isSetBack = own->UpdateToken > league->UpdateToken;
+  const bool wasBehind = own->UpdateToken < save.LatestLeague && save.LatestLeague <= league->UpdateToken;
+  return isSetBack || wasBehind;
+}
+
 RankingBattleDataController::LeagueResult RankingBattleDataController::JudgeLeague() const {
   const RankingClass last = own->RankingClass();
-  if (!save.IsEntry) {
-    // A league that has ended only while the clock was ahead costs no class.
-    const bool isSetBack = own->UpdateToken > league->UpdateToken;
-    return {last, isSetBack ? std::max(last, save.LastRankingClass) : last};
-  }
-  const RankingClass next = NextClass();
+  RankingClass next = save.IsEntry ? NextClass() : last;
+  if (IsOutOfTurn()) next = std::max(next, save.LastRankingClass);
+  if (!save.IsEntry) return {last, next};
   const Direction direction = next > last ? Direction::RankUp : next < last ? Direction::RankDown : Direction::RankStay;
   return {last, next, own->ClassOrder, own->Score(), direction};
 }
