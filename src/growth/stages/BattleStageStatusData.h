@@ -15,7 +15,9 @@ struct BattleStageStatusData {
   NumeralEx Matatabi;
 
   BattleStageStatusData WithoutDrops() const {
-    return {HitPointRate, AttackRate, BossHitPointRate, BossAttackRate, 0, 0};
+    BattleStageStatusData copy = *this;
+    copy.Gold = copy.Matatabi = 0;
+    return copy;
   }
 };
 
