@@ -6,6 +6,8 @@ namespace Server {
 
 // All that belongs to a user cascades from `users`, so deleting that one row deletes the account.
 // Passwords are stored salted and hashed; tokens, codes and transfer numbers as their SHA-256.
+// Players have these tables, and IF NOT EXISTS leaves theirs as they are. So a new column would be missing there, and
+// whatever asks for it would fail: give a new value a table of its own.
 void CreateSchema(Database& database) {
   database.RunScript(R"(
     BEGIN IMMEDIATE;
