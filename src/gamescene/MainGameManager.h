@@ -158,6 +158,8 @@ class MainGameManager : public Component {
   Task<> GiveAccountLinkReward();
   void LoginAgain();
   void WarnOfFailedSave();
+  /// Whether the scene may be left at once, with nothing lost that a video or a ticket is paying for.
+  bool IsInterruptible() const;
   void OnNextDay();
   void SetApplicationForces(bool isFocus, bool isPause);
 

@@ -97,8 +97,14 @@ void MainGameManager::LoginAgain() {
                        }));
 }
 
+bool MainGameManager::IsInterruptible() const {
+  const bool isBetweenBattles = IsOnNormalStage() || Player().ReincarnationController().IsStartReincarnation();
+  return isBetweenBattles && !Director::I().Ad().IsPlayingVideo() && !Director::I().Dialog().IsActiveLoadingDialog();
+}
+
+// Told every second from then on.
 void MainGameManager::OnNextDay() {
-  if (std::exchange(isNextDay, true)) return;
+  if (!IsInterruptible() || std::exchange(isNextDay, true)) return;
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);
     Director::I().Scene().LoadScene(SceneName::GameLoading);
@@ -109,11 +115,7 @@ void MainGameManager::OnNextDay() {
 }
 
 void MainGameManager::FrameUpdate() {
-  if (battleType == BattleType::Initialize || Device::I().ScreenSize() == screenSize) return;
-  // What a video or a ticket is paying for must not be lost.
-  const bool isBetweenBattles = IsOnNormalStage() || Player().ReincarnationController().IsStartReincarnation();
-  if (!isBetweenBattles || Director::I().Ad().IsPlayingVideo() || Director::I().Dialog().IsActiveLoadingDialog())
-    return;
+  if (battleType == BattleType::Initialize || Device::I().ScreenSize() == screenSize || !IsInterruptible()) return;
   screenSize = Device::I().ScreenSize();
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);

@@ -73,8 +73,8 @@ class RankingBattleDialog : public TaskDialog, public IScreen {
   Task<> PresentResults(std::optional<NumeralEx> score, NumeralEx highScore);
   Task<> StartClassChangeDirection();
   Task<> OpenScoreDialog(std::optional<NumeralEx> score, NumeralEx highScore);
-  Task<> OpenChallengeBonusStatusDialog();
-  Task<> OpenStartDailyRewardDialog();
+  std::vector<AddItemData> TakeChallengeBonus() const;
+  std::vector<AddItemData> TakeDailyReward() const;
 
   Image* topImage = nullptr;
   const Sprite *normalTopSprite = nullptr, *competTopSprite = nullptr;

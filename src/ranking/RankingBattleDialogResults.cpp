@@ -11,10 +11,12 @@ namespace Vessil::MainGame::UI {
 using Localization::GetText;
 
 Task<> RankingBattleDialog::PresentResults(std::optional<NumeralEx> score, NumeralEx highScore) {
+  // Taken first, since both go with the day, which may end while the rest is shown.
+  const std::vector<AddItemData> bonus = TakeChallengeBonus(), daily = TakeDailyReward();
   co_await StartClassChangeDirection();
   co_await OpenScoreDialog(score, highScore);
-  co_await OpenChallengeBonusStatusDialog();
-  co_await OpenStartDailyRewardDialog();
+  co_await rewards->Show(GetText("Ranking/ChallengeBonus"), bonus);
+  co_await rewards->Show(GetText("Ranking/GetEveryDayReward"), daily);
   if (std::exchange(isCloseDue, false)) TaskDialog::CloseDialog();
 }
 
@@ -54,19 +56,21 @@ Task<> RankingBattleDialog::OpenScoreDialog(std::optional<NumeralEx> score, Nume
   co_await closed;
 }
 
-Task<> RankingBattleDialog::OpenChallengeBonusStatusDialog() {
-  if (Ranking().ChallengeBonusStatus() != RankingBattleChallengeBonusStatus::Play) co_return;
+std::vector<AddItemData> RankingBattleDialog::TakeChallengeBonus() const {
+  if (Ranking().ChallengeBonusStatus() != RankingBattleChallengeBonusStatus::Play) return {};
   const std::vector<AddItemData> bonus(
       1, {Define::ItemId(ItemType::Gem), RankingBattleDataController::RankingBattleChallengeBonus});
   Ranking().SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Receaved);
-  co_await rewards->GrantAndShow(GetText("Ranking/ChallengeBonus"), bonus);
+  playerDataManager->AddItemReal(bonus, PaymentType::Free);
+  return bonus;
 }
 
-Task<> RankingBattleDialog::OpenStartDailyRewardDialog() {
+std::vector<AddItemData> RankingBattleDialog::TakeDailyReward() const {
   const std::vector<AddItemData> daily = DailyRewards(*playerDataManager, Ranking().GetData());
-  if (!Ranking().SaveData().IsDailyReward || !Ranking().IsEntry() || daily.empty()) co_return;
+  if (!Ranking().SaveData().IsDailyReward || !Ranking().IsEntry() || daily.empty()) return {};
   Ranking().GettingDailyReward();
-  co_await rewards->GrantAndShow(GetText("Ranking/GetEveryDayReward"), daily);
+  playerDataManager->AddItemReal(daily, PaymentType::Free);
+  return daily;
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -258,13 +258,20 @@ TEST_F(GameSceneTest, ANewScreenSizeWaitsForTheVideoAndWhatItPays) {
   EXPECT_TRUE(Player().UserStatusManager().IsSpeedUp());
 }
 
-TEST_F(GameSceneTest, ANewScreenSizeWaitsForTheEndOfABattleThatATicketPaidFor) {
+TEST_F(GameSceneTest, ANewDayAndANewScreenSizeWaitForTheEndOfABattleThatATicketPaidFor) {
   Enter();
-  scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
-  ASSERT_TRUE(Reaches(State::Battle));
-  engine.device.screenSize.y = 1400;
-  ASSERT_TRUE(Reaches(State::RankingBattleEnd, 60));
-  FollowReload();
+  const UserCommonManager& clock = Director::I().UserCommon();
+  const auto isDayOver = [] { return Shows("A new day has begun!"); };
+  for (const bool isResized : {true, false}) {
+    scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
+    ASSERT_TRUE(Reaches(State::Battle));
+    if (isResized) engine.device.screenSize.y = 1400;
+    if (!isResized) Skip(clock.NextDayTime() - clock.NowTimeValue() - 1);
+    ASSERT_TRUE(Reaches(State::RankingBattleEnd, 60));
+    EXPECT_FALSE(isDayOver());
+    if (isResized) FollowReload();
+    if (!isResized) EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isDayOver(); }));
+  }
 }
 
 TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle) {

@@ -212,7 +212,7 @@ TEST_F(RankingLobby, ResultsComeInOrderAndPayOnce) {
   Ranking().SetChallengeBonusStatus(RankingBattleChallengeBonusStatus::Play);
   const double gems = Count(Gem);
   Open(NumeralEx(7), 7);
-  ASSERT_EQ(Count(Gem), gems + LeaguePrize());
+  ASSERT_EQ(Count(Gem), gems + LeaguePrize() + 100) << "the day may end before all has been shown";
   EXPECT_EQ(DataStore::RankingBattle::LoadRankingBattleData().ClassChangeDirection,
             RankingClassChangeDirectionType::None);
 

@@ -14,7 +14,6 @@ class ItemStatusIconControllerManager : public MoveUIIconControllerManager<int> 
  public:
   /// `targets` gives the counter of each item id.
   void Initialize(Controllers targets, PlayerDataManager& player);
-  PlayerDataManager& Player() const { return *playerDataManager; }
   void SetSe(SeDefine se) override;
   MoveUIIconController* TryGetController(int id) override;
 

@@ -3,7 +3,6 @@
 #include "engine/task/CompletionSource.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
-#include "player/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -25,11 +24,6 @@ Task<> RewardPresenter::Show(std::string title, std::vector<AddItemData> items) 
   const CompletionSource<> closed;
   ShowRewardList(title, items, [closed] { closed.TrySetResult(); });
   co_await closed;
-}
-
-Task<> RewardPresenter::GrantAndShow(std::string title, std::vector<AddItemData> items) {
-  icons.Player().AddItemReal(items, PaymentType::Free);
-  co_await Show(std::move(title), std::move(items));
 }
 
 }  // namespace Vessil::MainGame::UI

@@ -16,8 +16,6 @@ class RewardPresenter : public IRewardPresenter {
   /// Ends when the dialog has closed and the icons are on their way, or at once if there is nothing to show. They fly
   /// even if the awaiting task has been stopped by then.
   Task<> Show(std::string title, std::vector<AddItemData> items);
-  /// The same, after granting the items for free.
-  Task<> GrantAndShow(std::string title, std::vector<AddItemData> items);
 
  private:
   ItemRewardDialog& dialog;
