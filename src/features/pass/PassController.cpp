@@ -59,7 +59,11 @@ void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
   constexpr std::size_t KeptSeasons = 3;
   auto others = DataStore::Pass::LoadOtherSeasons();
   if (const std::string left = DataStore::Pass::LoadPassTokenTime(); !left.empty()) {
-    others.push_back({left, realTotalPoint, rank, passReceaveSaveDataList, premiumPassStatusData.SaveData().LimitTime});
+    others.push_back({.Token = left,
+                      .Point = realTotalPoint,
+                      .Rank = rank,
+                      .ReceaveList = passReceaveSaveDataList,
+                      .PremiumPassLimitTime = premiumPassStatusData.SaveData().LimitTime});
   }
   PassSeasonSaveData season;
   if (const auto known = std::ranges::find(others, passHeldData.Token, &PassSeasonSaveData::Token);

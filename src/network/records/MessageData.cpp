@@ -11,10 +11,20 @@ MessageSaveData MessageData::ToSaveData() const {
   saved.IsCollectivelyRecieve = IsCollectivelyRecieve;
   saved.IsAd = IsAd;
   const MessageLocalizeText& text = MessageText;
-  saved.MessageText = {
-      {text.English, text.Japanese, text.Korean, text.TraditionalChinese, text.SimplifiedChinese, text.Spanish,
-       text.French, text.Portuguese, text.German, text.Italian, text.Vietnamese, text.Thai, text.Indonesian},
-      text.Individual};
+  saved.MessageText = {{.English = text.English,
+                        .Japanese = text.Japanese,
+                        .Korean = text.Korean,
+                        .TraditionalChinese = text.TraditionalChinese,
+                        .SimplifiedChinese = text.SimplifiedChinese,
+                        .Spanish = text.Spanish,
+                        .French = text.French,
+                        .Portuguese = text.Portuguese,
+                        .German = text.German,
+                        .Italian = text.Italian,
+                        .Vietnamese = text.Vietnamese,
+                        .Thai = text.Thai,
+                        .Indonesian = text.Indonesian},
+                       text.Individual};
   return saved;
 }
 

@@ -159,9 +159,11 @@ void OptionDialog::ChangeLanguage(LocalizeType language) {
 void OptionDialog::OnClickSound() {
   UserStatusManager().SetBattleSeReduce(false);
   const SoundManager& sound = Director::I().Sound();
-  changeSoundDialog->OpenDialog(
-      {sound.BgmVolume(), sound.BattleSeVolume(), sound.OtherSeVolume(), UserStatusManager().SelectBgm()},
-      [this](const SoundChoice& choice) { SaveSound(choice); });
+  changeSoundDialog->OpenDialog({.bgmVolume = sound.BgmVolume(),
+                                 .battleSeVolume = sound.BattleSeVolume(),
+                                 .otherSeVolume = sound.OtherSeVolume(),
+                                 .selectBgm = UserStatusManager().SelectBgm()},
+                                [this](const SoundChoice& choice) { SaveSound(choice); });
 }
 
 void OptionDialog::SaveSound(const SoundChoice& choice) {

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "drive/autoplay/Chores.h"
+#include "engine/task/Time.h"
 
 namespace Drive::Autoplay {
 
