@@ -71,6 +71,7 @@ TEST_F(ComradeTest, AttackIsTheHerosAtTheSamePrice) {
 
 TEST_F(ComradeTest, StagesAndEvolutionsUnlockTheComradeAndItsBands) {
   tables.ComradeStatus[0].LevelDataList = {{2, 0, 0, ReleaseRequestType::StageProgress, 11}, {4, 0, 1}, {10}};
+  tables.ComradeStatus[0].EvolutionDataList[0].RequestLevel = 4;
   Boot();
   EXPECT_TRUE(First().IsLock());
   ClearStages(10);
@@ -80,6 +81,7 @@ TEST_F(ComradeTest, StagesAndEvolutionsUnlockTheComradeAndItsBands) {
   ClearStages(1);
   LevelUpTo(9);
   EXPECT_EQ(First().Level(), 4);
+  EXPECT_TRUE(First().IsPossibleEvolution());
   First().Evolution();
   LevelUpTo(9);
   EXPECT_EQ(First().Level(), 9);

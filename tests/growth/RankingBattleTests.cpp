@@ -99,6 +99,13 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   const RankingBattleSaveData& seen = Ranking().SaveData();
   EXPECT_FALSE(seen.IsClassUpReward || seen.IsTopOrderReward);
   EXPECT_EQ(seen.ClassChangeDirection, RankingClassChangeDirectionType::None);
+
+  ownClass = Beginner;
+  Ranking().SetEntry(true);
+  ++leagueToken;
+  OpenLobby();
+  EXPECT_EQ(seen.NowRankingClass, Bronze);
+  EXPECT_FALSE(seen.IsClassUpReward) << "it has been reached before";
 }
 
 TEST_F(RankingBattle, ASittingWithAWrongClockCostsNoClass) {

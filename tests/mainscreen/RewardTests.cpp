@@ -85,6 +85,7 @@ TEST_F(RewardTest, PacksShowTheirContentsAndUnknownItemsAreLeftOut) {
   const std::vector<AddItemData> items{{Gem, 300}, {UnknownId, 1}, {310004, 2}, {900001, 3600}};
   dialog->OpenDialog(items, {}, true);
   EXPECT_EQ(Rows(), std::vector{5});
+  EXPECT_TRUE(Shows("300") && Shows("2"));
   Back();
 
   auto& list = Get<ItemCountIconScroll>("list");

@@ -193,6 +193,7 @@ TEST_F(RequestLayer, AnExpiredSessionLogsInAgainUpToThreeTimes) {
   Answer(Ok);
   EXPECT_EQ(std::exchange(outcome, {}), "done");
   EXPECT_EQ(DataStore::Login::LoadLoginCount(), 3);
+  EXPECT_TRUE(DataStore::Login::LoadResetWeekly());
 
   Call();
   for (int i = 0; i < 3; ++i) {

@@ -42,6 +42,10 @@ TEST_F(HeroStatusTest, HeroLevelFollowsTheSquareRootAndItsRecordOutlastsALife) {
   EXPECT_EQ(Hero().HeroLevel(), 1);
   EXPECT_EQ(Hero().MaxHeroLevel(), 3);
   EXPECT_NEAR(Hero().BrillianceAttackRate().GetValueD(), 2.25, 1e-7);
+
+  Hero().OpenBrillianceAttack();
+  Reload();
+  EXPECT_TRUE(Hero().IsBrillianceAttackOpen());
 }
 
 TEST_F(HeroStatusTest, RatesMultiplyOrAddAndStopAtTheirFloors) {

@@ -130,13 +130,18 @@ TEST_F(Items, PacksThatLandTogetherShowWhatTheyHeld) {
   }
 }
 
-TEST_F(Items, AStoredGoldPackIsWorthItsIncomeOnce) {
-  DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2}, {Define::ItemId(GoldMinutes), 30}});
+TEST_F(Items, AStoredPackIsWorthItsIncomeOnce) {
+  DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2},
+                                       {Define::ItemId(GoldMinutes), 30},
+                                       {Define::ItemId(LargeMatatabi), 3},
+                                       {Define::ItemId(MatatabiMinutes), 20}});
   Boot();
-  const double perMinute = player->StageDataController().GetOfflineRewardData().Gold.GetValueD();
-  ASSERT_GT(perMinute, 0);
+  const OfflineRewardData perMinute = player->StageDataController().GetOfflineRewardData();
+  ASSERT_GT(perMinute.Gold, 0);
+  ASSERT_NE(perMinute.Matatabi, perMinute.Gold);
   Reload();
-  EXPECT_DOUBLE_EQ(Count(Gold), perMinute * (2 * 60 + 30));
+  EXPECT_DOUBLE_EQ(Count(Gold), perMinute.Gold.GetValueD() * (2 * 60 + 30));
+  EXPECT_DOUBLE_EQ(Count(Matatabi), perMinute.Matatabi.GetValueD() * (3 * 60 + 20));
   EXPECT_EQ(Count(LargeGold), 0);
 }
 

@@ -190,6 +190,41 @@ TEST_F(PlayerData, SkillsThatFeedOtherRatesCountFromTheStart) {
   }
 }
 
+TEST_F(PlayerData, ASkillMovesNoPriceOrYieldButItsOwn) {
+  using enum SkillType;
+  const auto drop = [this](HeroStatusType type) {
+    return player->HeroStatusController().GetNormalData(type).FloatValue();
+  };
+  const auto comrade = [this]() -> ComradeStatusData& { return *player->ComradeStatusController().GetComrade(1); };
+  const std::pair<SkillType, std::function<double()>> figures[] = {
+      {OfflineGoldUp, [&] { return player->OfflineRewardController().GoldRate(); }},
+      {OfflineMatatabiUp, [&] { return player->OfflineRewardController().MatatabiRate(); }},
+      {OfflineItemUp, [&] { return player->OfflineRewardController().AddItemCount(); }},
+      {DropGoldUp, [&] { return drop(HeroStatusType::DropGold); }},
+      {DropMatatabiUp, [&] { return drop(HeroStatusType::DropMatatabi); }},
+      {HeroUseGoldRate, [&] { return Status(HeroStatusType::Attack).Gold().GetValueD(); }},
+      {ComradeUseMatatabiRate, [&] { return comrade().Matatabi().GetValueD(); }},
+  };
+  const auto measure = [&](std::initializer_list<int> skillIds) {
+    SetSacredSkills(skillIds, 50);
+    Boot();
+    Give(700001);
+    Status(HeroStatusType::Attack).LevelUp();
+    comrade().LevelUp();
+    std::vector<double> values;
+    for (const auto& [skill, figure] : figures) values.push_back(figure());
+    return values;
+  };
+  const std::vector<double> plain = measure({});
+  for (const auto& [skill, own] : figures) {
+    const std::vector<double> raised = measure({static_cast<int>(skill)});
+    for (std::size_t i = 0; i < plain.size(); ++i) {
+      EXPECT_EQ(raised[i] != plain[i], figures[i].first == skill)
+          << static_cast<int>(skill) << " on the figure of " << static_cast<int>(figures[i].first);
+    }
+  }
+}
+
 TEST_F(PlayerData, SkillsThatScaleWithAFigureFollowItAtOnce) {
   // They scale with the armour, the guardian-attack status (two), and all weapons' attack.
   SetSacredSkills({25, 31, 35, 8101}, 1000);

@@ -108,6 +108,12 @@ TEST_F(ComradesTest, AHoldBuysOnlyWhatIsPaidForAndStopsAtTheLimit) {
   Hold(Party().LevelUpButton(), 0.6);
   EXPECT_EQ(ash.Level(), 2);
   EXPECT_TRUE(Shows("Not enough matatabi"));
+  Tap("evolutionButton");
+  engine.Wait(0.4);
+  EXPECT_FALSE(
+      Visible("comradeEvolutionDialog")->FindDescendant("evolutionButton")->GetComponent<CommonButton>()->IsEnable());
+  Back();
+  engine.Wait(0.4);
 
   Select(2);
   Stock(ItemType::Matatabi).Set(1e30);

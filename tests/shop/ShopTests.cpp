@@ -219,6 +219,7 @@ TEST_F(ShopChannel, ThePremiumPassOpensItsOfferAndLeavesWithTheSeason) {
   Open(Tab::Special);
   int opened = 0;
   Shop().SetPremiumPassOffer([&] { ++opened; });
+  ASSERT_TRUE(Visible("PremiumPass")) << "a later life need not reach the pass's stage";
   Visible("PremiumPass")->FindDescendant("saleButton")->GetComponent<CommonButton>()->ClickCallback()();
   EXPECT_EQ(opened, 1);
   Skip(Player().PassController().EndTime() - Director::I().UserCommon().NowTimeValue() + 1);
