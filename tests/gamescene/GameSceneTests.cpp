@@ -143,6 +143,9 @@ TEST_F(GameSceneTest, SideButtonsAppearWithTheStagesAndThePassHidesInADungeon) {
     ASSERT_TRUE(Reaches(State::Battle));
     EXPECT_TRUE(Visible(button)) << button;
   }
+  EXPECT_FALSE(Visible("offlineRewardButton"));
+  Skip(OfflineRewardController::GetRewardInterval);
+  EXPECT_TRUE(Visible("offlineRewardButton"));
 
   scene->StartDungeon(*Player().DungeonDataController().GetStatusData(DungeonType::GoldDungeon));
   ASSERT_TRUE(Reaches(State::Battle));

@@ -227,6 +227,7 @@ TEST_F(RankingBattle, TheShopDrawsOneOfAFamilyAndRefreshesOnlyUnderItsBoost) {
   Boot();
   const auto isSold = [&] { return Ranking().RankingBattleShopSaveDataList().front().IsSale; };
   ASSERT_EQ(Ranking().RankingBattleShopSaveDataList().size(), 3u);
+  Reload();
   Ranking().SetSale(Ranking().RankingBattleShopSaveDataList().front().Id);
   Reload();
   EXPECT_TRUE(isSold());

@@ -195,11 +195,22 @@ TEST_F(HudRewards, TheOfflineRewardPaysForTheTimeAwayAndLeadsToTheAdOffer) {
   dialog.OpenDialog();
   EXPECT_FALSE(dialog.IsActive());
 
+  const auto copies = [this] {
+    int count = 0;
+    for (const LevelUpItemStatusController* family : std::initializer_list<LevelUpItemStatusController*>{
+             &player->WeaponStatusController(), &player->ArmorStatusController()}) {
+      for (const auto* item : family->LevelUpItemStatusDataList()) count += item->TotalQuantity();
+    }
+    return count;
+  };
+  const int held = copies();
+  player->OfflineRewardController().SetRewardRate(1, 1, 5);
   Skip(12 * 60 * Minute);
   dialog.OpenDialog();
   Settle();
   Shot("offline");
   Tap("getRewardButton");
+  EXPECT_EQ(copies(), held + player->StageDataController().GetOfflineRewardData().ItemCount * 600 + 5);
   EXPECT_NEAR(Count(ItemType::Gold), before + perMinute * 600, 0.01);
   Settle();
   Shot("offline-ad");

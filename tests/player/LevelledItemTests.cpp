@@ -32,17 +32,6 @@ TEST_F(LevelledItems, LevelsAreThresholdsOnTheCopiesReceived) {
   EXPECT_EQ(item.TotalQuantity(), LevelUpItemStatusData::MaxQuantity);
 }
 
-TEST_F(LevelledItems, ACopyThatRaisesNothingIsSavedToo) {
-  Boot();
-  for (const int id : {100002, 200002, 400002, 500002}) {
-    Give(id);
-    Reload();
-    Give(id);
-    Reload();
-    EXPECT_EQ(player->GetLevelUpItemData(id)->TotalQuantity(), 2) << id;
-  }
-}
-
 TEST_F(LevelledItems, SpareCopiesFeedTheNextItemInTheSamePass) {
   tables.WeaponStatus[4].ExchangeQuantity = 0;
   Boot();

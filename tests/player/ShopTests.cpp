@@ -41,24 +41,26 @@ TEST_F(Shop, AMailedPassWhoseSaleHasEndedStillRunsToTheSeasonsEnd) {
 TEST_F(Shop, LimitsOpenAgainWithTheirOwnPeriodOrANewCatalogue) {
   using enum ShopItemType;
   for (const int id : {31, 32}) tables.ShopData.emplace_back(ShopMasterData(Row(3))).Id = id;
+  Row(1).Status = ShopItemStatus::Weekly2;
+  Row(1).SaleCount = 1;
   Boot();
   const int firstRow = Offer(KobanPack).GetSaleDataIndex();
   EXPECT_EQ(firstRow, Director::I().UserCommon().DayCount() % 3);
   const auto open = [this] {
     const auto canBuy = [this](ShopItemType type) { return Offer(type).IsPossibleBuy(true, false); };
-    return std::tuple(canBuy(KobanPack), canBuy(DungeonPack), canBuy(PremiumPass));
+    return std::tuple(canBuy(KobanPack), canBuy(DungeonPack), canBuy(ShopGem600), canBuy(PremiumPass));
   };
-  for (const ShopItemType type : {KobanPack, DungeonPack, PremiumPass}) Offer(type).Buy();
+  for (const ShopItemType type : {KobanPack, DungeonPack, ShopGem600, PremiumPass}) Offer(type).Buy();
   Reload();
-  EXPECT_EQ(open(), std::tuple(false, false, false));
+  EXPECT_EQ(open(), std::tuple(false, false, false, false));
   NextDay();
-  EXPECT_EQ(open(), std::tuple(true, false, false));
+  EXPECT_EQ(open(), std::tuple(true, false, false, false));
   EXPECT_EQ(Offer(KobanPack).GetSaleDataIndex(), (firstRow + 1) % 3);
   Skip(5 * UserCommonManager::Day);
   NextDay(true);
-  EXPECT_EQ(open(), std::tuple(true, true, false));
+  EXPECT_EQ(open(), std::tuple(true, true, true, false));
   Offer(PremiumPass).SetVersion(2);
-  EXPECT_EQ(open(), std::tuple(true, true, true));
+  EXPECT_EQ(open(), std::tuple(true, true, true, true));
 }
 
 TEST_F(Shop, TheRowThatFollowsAnEndedOneStartsUnbought) {

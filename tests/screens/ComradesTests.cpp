@@ -203,9 +203,10 @@ TEST_F(ComradesTest, TheTreeSpendsNoMoreThanItsPointsAndOnlyOnActiveNodes) {
   Hold(page.LevelUpButton(), 2);
   EXPECT_TRUE(nodes[0]->IsMaxLevel());
   TapOn(*buttons[1]);
+  while (tree.KizunaPoint() % nodes[1]->ConsumPoint() != 0) Comrade(1).LevelUp();
   Hold(page.LevelUpButton(), 2);
   EXPECT_GT(nodes[1]->Level(), 0);
-  EXPECT_GE(tree.KizunaPoint(), 0);
+  EXPECT_EQ(tree.KizunaPoint(), 0);
   EXPECT_EQ(page.GetNode().FindDescendant("pointText")->GetComponent<TextEx>()->Text(),
             NumberUnit::ToReadableString(tree.KizunaPoint()));
   EXPECT_TRUE(Shows("Not enough kizuna points"));

@@ -139,6 +139,21 @@ TEST_F(DungeonTest, SkippingAResultShowsItsItemsAndItsCloseButton) {
   EXPECT_FALSE(scene->Hub().IsOpenDialog());
 }
 
+TEST_F(DungeonTest, TheChallengeBeginsAtItsFirstLevelHoweverFarTheLastOneWent) {
+  HeroLevelUpStatusData& attack = Player().HeroStatusController().GetLevelUpData(HeroStatusType::Attack);
+  attack.SetLevel(20'000);
+  attack.LevelUp();
+  DungeonData& challenge = *Player().DungeonDataController().GetStatusData(DungeonType::ChallengeDungeon);
+  ASSERT_TRUE(challenge.IsOpen());
+  challenge.SetSelection(30);
+  List().SetCenter(DungeonType::ChallengeDungeon);
+  engine.Wait(0.5);
+  engine.Tap(*List().Central()->GetNode().FindDescendant("startButton"));
+  engine.Wait(0.5);
+  EXPECT_FALSE(List().IsActiveAndEnabled());
+  EXPECT_EQ(challenge.SelectLevel(), 1);
+}
+
 TEST(ChallengeResultTest, TheDamageCountsForWholeBounces) {
   for (const auto& [items, seconds] : {std::pair{0, 0.33f}, {3, 0.33f}, {7, 0.66f}}) {
     EXPECT_NEAR(ChallengeDungeonRewardDialog::CountUpTime(items), seconds, 1e-4);

@@ -141,8 +141,11 @@ TEST_F(HomeListTest, TheFirstReincarnationIsWatchedToTheEndAndCannotBeLeft) {
   Back();
   EXPECT_TRUE(Visible("bottuon"));
   EXPECT_FALSE(DataStore::Reincarnation::LoadReincarnationReset());
+  constexpr int Items[] = {100001, 200001, 400001, 500001};
+  for (const int id : Items) Give(id, 3);
   Tap("bottuon");
   Tap("noButton");
+  for (const int id : Items) EXPECT_EQ(player->GetLevelUpItemData(id)->Level(), 2) << "the old life is remembered so";
   EXPECT_TRUE(DataStore::Reincarnation::LoadReincarnationReset());
   EXPECT_FALSE(DataStore::Reincarnation::LoadAfterReincarnationTutorial());
 

@@ -346,7 +346,7 @@ TEST_F(FriendInvitation, TheLadderPaysEachStepOnceWhateverTheCountDoes) {
   for (const auto& visit : visits) {
     SCOPED_TRACE(visit.guests);
     OpenWith(visit.guests);
-    EXPECT_EQ(User().FriendInvitationRewardCount(), visit.paid);
+    EXPECT_EQ(DataStore::FriendInvitation::LoadFriendInvitationRewardCount(), visit.paid);
     EXPECT_EQ(Gems() - before, visit.gems);
     EXPECT_EQ(saved, visit.gems);
     EXPECT_EQ(HeroPlace(), visit.place);
