@@ -53,7 +53,8 @@ class MainGameManager : public Component {
   /// Whether pop-ups and lessons may begin.
   bool IsOnNormalStage() const;
 
-  // Each leaves the present battle, unless that is paying its reward.
+  // Each leaves the present battle, unless that is paying its reward. Only the ranking battle, which costs something to
+  // enter, then waits for its end.
   void StartDungeon(DungeonData& dungeon);
   void StartRankingBattle(int id);
   void StartComradeEvolution(ComradeStatusData& comrade);
@@ -137,6 +138,7 @@ class MainGameManager : public Component {
   struct RankingScore {
     NumeralEx score, highScore;
   };
+  Task<> EnterRankingBattle(int id);
   Task<> ChallengeRankingBattle(int id);
   Task<> CancelChallengeRanking();
   Task<> RankingBattleStartNextGroup();

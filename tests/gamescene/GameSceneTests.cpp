@@ -102,11 +102,13 @@ TEST_F(GameSceneTest, ADungeonWonWithoutAKeyPaysAndShowsNothingAndCannotBeInterr
   scene->StartDungeon(*Player().DungeonDataController().GetStatusData(DungeonType::BossRushDungeon));
   ASSERT_TRUE(Reaches(State::BattleClear, 70));
   scene->CancelBattle();
+  scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
   EXPECT_EQ(scene->State(), State::BattleClear);
 
   ASSERT_TRUE(Reaches(State::Battle));
   EXPECT_FALSE(Visible("normalDungeonRewardDialog"));
   EXPECT_FALSE(Player().ItemStatusController().GemStatusData().RealQuantity() > 0);
+  EXPECT_TRUE(engine.WaitUntil([&] { return scene->Stage()->Type() == StageType::Ranking; })) << "a ticket was paid";
 }
 
 TEST_F(GameSceneTest, ARankingBattleWonToTheLastWaveStopsItsClockBeforeItIsEntered) {
