@@ -119,9 +119,10 @@ void MainGameManager::FrameUpdate() {
   screenSize = Device::I().ScreenSize();
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);
-    // Only the title carries out a reincarnation; anything played before it did would be wiped.
-    const bool isLifeOver = Player().ReincarnationController().IsStartReincarnation();
-    Director::I().Scene().LoadScene(isLifeOver ? SceneName::GameLoading : SceneName::ResourceCheck);
+    // Only the title moves the clock on to a new day, and carries out a reincarnation. Anything played before it did
+    // would be wiped.
+    const bool isTitleDue = isNextDay || Player().ReincarnationController().IsStartReincarnation();
+    Director::I().Scene().LoadScene(isTitleDue ? SceneName::GameLoading : SceneName::ResourceCheck);
   });
   Director::I().Fade().FadeOut(reload, ScreenSizeFadeTime, true);
 }

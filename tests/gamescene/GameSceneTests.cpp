@@ -287,6 +287,16 @@ TEST_F(GameSceneTest, ANewScreenSizeAfterTheReincarnationRequestLeadsToTheTitle)
       engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(SceneName::GameLoading); }));
 }
 
+TEST_F(GameSceneTest, ANewScreenSizeOnceTheDayIsOverLeadsToTheTitleToo) {
+  Enter();
+  const UserCommonManager& clock = Director::I().UserCommon();
+  Skip(clock.NextDayTime() - clock.NowTimeValue() - 1);
+  ASSERT_TRUE(engine.WaitUntil([] { return Shows("A new day has begun!"); }));
+  engine.device.screenSize.y = 1400;
+  EXPECT_TRUE(
+      engine.WaitUntil([&] { return AwaitReplies(), Director::I().Scene().CheckScene(SceneName::GameLoading); }));
+}
+
 TEST_F(GameSceneTest, EachRunOfFailedSavesIsToldOnceAndTheNextSaveMakesUpForIt) {
   Enter();
   engine.allowsDefects = true;
