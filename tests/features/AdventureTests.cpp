@@ -34,6 +34,10 @@ TEST_F(AdventureTest, GathersWhileAwayAndStopsWhenFull) {
   EXPECT_TRUE(Area().IsComplete());
   EXPECT_EQ(Area().EndAdventure(), 100);
   EXPECT_EQ(Area().EndAdventure(), 0);
+
+  Area().StartAdventure();
+  Skip(Hour);
+  EXPECT_EQ(Area().GetItemCount(), 10) << "a video hurries one adventure";
 }
 
 TEST_F(AdventureTest, RepeatsFromTheMomentItFilledThreeTimesAtMost) {
