@@ -234,6 +234,13 @@ TEST_F(Options, LinkingPaysOnce) {
   Play("gone itemRewardDialog 0\nexpect item 300001 == 600");
 }
 
+TEST_F(Options, LinkingPaysWhoQuitsAsSoonAsItIsDoneToo) {
+  Tap({"changeDeviceButton", "accountConnectButton", "googleAccountButton", "\"Sign in as Amber\""});
+  Play("until \"Your account is linked.\" 5\nrestart 5\nstart");
+  Dismiss("Account linked!");
+  Play("landed\nexpect item 300001 == 600");
+}
+
 TEST_F(Options, AFailedDeletionSaysSoAndKeepsTheAccount) {
   const std::string id = Director::I().UserCommon().UserId();
   const auto requestDeletion = [&] {

@@ -1,4 +1,5 @@
 #include "core/localization/Localization.h"
+#include "data/save/DataStore.h"
 #include "engine/scene/Node.h"
 #include "network/OAuth2RestClient.h"
 #include "network/UserRestClient.h"
@@ -70,7 +71,10 @@ auto DataTransferController::UserLickAccount(std::string code) -> Task<SignInOut
   }
   Dialogs().HideLoadingDialogManual();
   AddOAuthStatus(link.ResultData);
-  // The player may quit as soon as this is said.
+  // The player may quit as soon as this is said, and is then paid by the next game scene.
+  if (DataStore::Other::LoadAccountLinkRewardStatus() == AccountLinkRewardStatus::None) {
+    DataStore::Other::SaveAccountLinkRewardStatus(AccountLinkRewardStatus::Link);
+  }
   UserRestClient::UploadSaveData({}, {}, true);
   co_await Dialogs().OpenDialog0Anync("", Localization::GetText("DataTransfer/ConnectComplete"));
   co_return {true, isConnected};

@@ -101,7 +101,7 @@ bool GameLoadingManager::InitializeDataTransfer() {
     isAccountLock = true;
     Lock();
   };
-  const bool isPending = dataTransferController->Initialize(onAccountLock, [this] { OnAccountLink(); });
+  const bool isPending = dataTransferController->Initialize(onAccountLock, {});
   dataTransferController->SetAccountLinkRewardStatus(DataStore::Other::LoadAccountLinkRewardStatus());
   return isPending;
 }
@@ -128,13 +128,6 @@ void GameLoadingManager::CheckSave() {
     AccountScreens::Tell("ErrorMessageList/Abnormality", "ErrorMessageList/SaveDataAbnormality");
   } else if (hadBrokenSettings) {
     AccountScreens::Tell("", "Title/SettingsReset");
-  }
-}
-
-void GameLoadingManager::OnAccountLink() {
-  if (std::exchange(hasLinkedAccount, true)) return;
-  if (DataStore::Other::LoadAccountLinkRewardStatus() == AccountLinkRewardStatus::None) {
-    DataStore::Other::SaveAccountLinkRewardStatus(AccountLinkRewardStatus::Link);
   }
 }
 

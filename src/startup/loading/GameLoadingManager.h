@@ -48,7 +48,6 @@ class GameLoadingManager : public Component {
   bool InitializeDataTransfer();
   /// Mends what it can, tells the player of the rest, and stops the title if the save cannot be played.
   void CheckSave();
-  void OnAccountLink();
   void OnFadedIn(bool isTransferPending);
   void ShowPlayer();
   void Lock();
@@ -95,7 +94,7 @@ class GameLoadingManager : public Component {
 
   std::array<float, ProgressList.size()> progressTypeList{};  ///< Each from 0 to 1.
   bool isAccountLock = false, isUserDataDelete = false, isCreateCompleteAccount = false;
-  bool isPrologue = false, isLoadComplete = false, hasLinkedAccount = false;
+  bool isPrologue = false, isLoadComplete = false;
   bool isStopped = false;      ///< The save is not whole, its password is refused, or the clock is wrong.
   bool isLogin = false;        ///< This scene's login to the game's server has succeeded.
   bool hasMasterData = false;  ///< The tables are in, and the asset loader has gone on to the pictures.
