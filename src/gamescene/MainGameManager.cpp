@@ -108,7 +108,7 @@ void MainGameManager::SetSpeedUpRate() {
 
 bool MainGameManager::IsOnNormalStage() const {
   return battleType <= BattleType::NormalBattleClear && Stage() && Stage()->Type() == StageType::Normal &&
-         !Player().ReincarnationController().IsStartReincarnation();
+         !awaitedBattle.IsRunning() && !Player().ReincarnationController().IsStartReincarnation();
 }
 
 bool MainGameManager::IsBattleRunning() const {

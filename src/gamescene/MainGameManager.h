@@ -174,7 +174,8 @@ class MainGameManager : public Component {
   std::shared_ptr<BattleStageData> battleStageData;
   BattleType battleType = BattleType::Initialize;
   TaskHandle battleProgressRoutine, loginObservable;
-  float updateCount = 0;  ///< Battle steps owed, with the fraction that a speed-up leaves over.
+  TaskHandle awaitedBattle;  ///< Runs while a ranking battle that has been paid for waits to begin.
+  float updateCount = 0;     ///< Battle steps owed, with the fraction that a speed-up leaves over.
   int saveCount = 0;
   Vec2 screenSize;
   bool isApplicationFoces = false, isNextDay = false, isQuitting = false;

@@ -103,12 +103,15 @@ TEST_F(GameSceneTest, ADungeonWonWithoutAKeyPaysAndShowsNothingAndCannotBeInterr
   ASSERT_TRUE(Reaches(State::BattleClear, 70));
   scene->CancelBattle();
   scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
+  engine.device.screenSize.y = 1400;
   EXPECT_EQ(scene->State(), State::BattleClear);
 
   ASSERT_TRUE(Reaches(State::Battle));
   EXPECT_FALSE(Visible("normalDungeonRewardDialog"));
   EXPECT_FALSE(Player().ItemStatusController().GemStatusData().RealQuantity() > 0);
-  EXPECT_TRUE(engine.WaitUntil([&] { return scene->Stage()->Type() == StageType::Ranking; })) << "a ticket was paid";
+  const Handle<MainGameManager> entered(scene);
+  const auto isInArena = [&] { return entered && entered->Stage()->Type() == StageType::Ranking; };
+  EXPECT_TRUE(engine.WaitUntil(isInArena)) << "a ticket was paid, which a new screen size must not lose";
 }
 
 TEST_F(GameSceneTest, ARankingBattleWonToTheLastWaveStopsItsClockBeforeItIsEntered) {

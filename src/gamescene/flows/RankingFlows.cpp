@@ -18,7 +18,7 @@ void MainGameManager::StartRankingBattle(int id) {
   if (!Player().RankingBattleDataController().GetBattleStageData(id)) {
     return Log::Defect("No ranking battle has the id " + std::to_string(id));
   }
-  Start(this, EnterRankingBattle(id));
+  awaitedBattle = Start(this, EnterRankingBattle(id));
 }
 
 // The player has paid for it, so it waits for a battle that is paying its reward and would refuse it.
