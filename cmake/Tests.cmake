@@ -18,7 +18,8 @@ foreach(folder IN LISTS test_folders)
     target_link_libraries(${folder}_tests PRIVATE quillo_support GTest::gmock_main)
     target_precompile_headers(${folder}_tests REUSE_FROM quillo_support)
     add_dependencies(${folder}_tests assets)
-    gtest_discover_tests(${folder}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 900)
+    gtest_discover_tests(${folder}_tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+                         PROPERTIES TIMEOUT 900)
   endif()
 endforeach()
 

@@ -10,6 +10,7 @@
 namespace Vessil::Data::MainGameDefine {
 
 /// The area's name, the block's letter and the stage's number, such as "Clover Meadow A-7". Stage ids start at 1.
+/// `isColor` tags the area with its colour, for a rich text.
 std::string GetStageNameAndNumber(int stageId, bool isColor = true);
 
 /// How to meet the rule. Without `isFormat` it is the bare condition, and not a sentence; `isNewLine` breaks the

@@ -32,6 +32,7 @@ class StageDataController : public Object {
   /// The highest stage cleared; 0 for a new player.
   int MaxStageId() const { return maxStageId; }
   bool IsLoop() const { return stageSaveData.IsLoop; }
+  /// With colour tags, for a rich text.
   std::string GetStageName() const;
 
   int GetStageId(int cycle, int stage) const { return table.GetStageId(cycle, stage); }
