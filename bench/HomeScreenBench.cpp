@@ -8,8 +8,8 @@
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame {
 namespace {

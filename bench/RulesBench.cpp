@@ -3,7 +3,7 @@
 #include "data/assets/ResourceManager.h"
 #include "data/master/MasterDataManager.h"
 #include "drive/Veteran.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/RulesHarness.h"
 
 namespace Vessil::MainGame::Data {

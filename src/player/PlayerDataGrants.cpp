@@ -1,8 +1,8 @@
 #include "core/Director.h"
 #include "core/define/ItemKind.h"
 #include "engine/base/Log.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -9,9 +9,9 @@
 #include "engine/base/Log.h"
 #include "engine/task/Time.h"
 #include "network/UserRestClient.h"
-#include "player/PlayerControllers.h"
 #include "player/rates/BattleRates.h"
 #include "player/rates/CombatPointCalculator.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
 

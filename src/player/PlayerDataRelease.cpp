@@ -1,5 +1,5 @@
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
 

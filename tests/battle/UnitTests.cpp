@@ -13,7 +13,7 @@
 #include "battle/units/HeroUnit.h"
 #include "data/master/MasterTables.h"
 #include "data/save/DataStore.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/BattleFixture.h"
 
 namespace Vessil::MainGame::Battle {

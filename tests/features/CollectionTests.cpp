@@ -1,4 +1,4 @@
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {

@@ -1,5 +1,5 @@
 #include "features/comrades/ComradeEvolutionBattleStageData.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 

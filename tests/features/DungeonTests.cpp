@@ -1,7 +1,7 @@
 #include "engine/base/Random.h"
 #include "features/dungeons/DungeonBattleStageData.h"
 #include "growth/stages/ISummonedEnemy.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 

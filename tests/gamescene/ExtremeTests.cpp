@@ -11,7 +11,7 @@
 #include "engine/text/Label.h"
 #include "gamescene/MainGameManager.h"
 #include "growth/stages/BattleStageData.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PlayerFixture.h"
 #include "ui/screen/SceneManager.h"
 

@@ -16,7 +16,7 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "platform/desktop/sheets/AdCard.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "services/ads/AdManager.h"
 #include "services/ads/GdprUtility.h"
 #include "support/PlayerFixture.h"

@@ -7,7 +7,7 @@
 #include "engine/templates/Templates.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/hud/moves/SpecialMoveButtonController.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PlayerFixture.h"
 
 namespace Vessil::MainGame::UI {

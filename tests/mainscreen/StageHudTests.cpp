@@ -17,7 +17,7 @@
 #include "mainscreen/hud/stage/StageFade.h"
 #include "mainscreen/hud/stage/StageGauge.h"
 #include "mainscreen/hud/status/BattleStatusPanel.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PlayerFixture.h"
 
 namespace Vessil::MainGame::UI {

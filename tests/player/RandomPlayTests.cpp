@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {

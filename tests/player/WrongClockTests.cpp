@@ -1,5 +1,5 @@
 #include "growth/training/TrainingDataController.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 #include "support/StoredValues.h"

@@ -2,7 +2,7 @@
 
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/adventure/UIAdventureContent.h"
 #include "support/GameSceneFixture.h"
 

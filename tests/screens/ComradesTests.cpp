@@ -5,7 +5,7 @@
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/CharacterFigure.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/comrades/UIComradeStatusManager.h"
 #include "screens/details/GuardianStatusDialog.h"
 #include "support/GameSceneFixture.h"

@@ -3,7 +3,7 @@
 #include "core/utility/NumberUnit.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/dungeon/UIDungeonManager.h"
 #include "screens/dungeon/dialogs/ChallengeDungeonRewardDialog.h"
 #include "screens/dungeon/panels/DungeonLevelSelectPanel.h"

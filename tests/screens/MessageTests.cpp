@@ -4,7 +4,7 @@
 #include "data/master/MasterTables.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/messages/MessageDialog.h"
 #include "support/GameSceneFixture.h"
 

@@ -4,7 +4,7 @@
 #include "engine/device/VirtualDevice.h"
 #include "hub/UIManager.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/invitation/FriendInvitationDialog.h"
 #include "screens/partners/AppCooperationDialog.h"
 #include "support/GameSceneFixture.h"

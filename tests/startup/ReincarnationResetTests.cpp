@@ -3,7 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "startup/reincarnation/ReincarnationReset.h"
 #include "support/FaultyFileSystem.h"
 #include "support/PlayedSave.h"

@@ -5,7 +5,7 @@
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/sides/EnemyUnitManager.h"
 #include "battle/units/HeroUnit.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "support/RulesHarness.h"
 
 namespace Testing {

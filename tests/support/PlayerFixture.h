@@ -8,8 +8,8 @@
 #include "engine/base/Handle.h"
 #include "engine/templates/Templates.h"
 #include "player/BattleSides.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 #include "support/GameFixture.h"
 
 namespace Testing {

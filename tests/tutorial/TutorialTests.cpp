@@ -5,7 +5,7 @@
 #include "hub/UIManager.h"
 #include "hub/menu/EnergyConservationController.h"
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
-#include "player/PlayerControllers.h"
+#include "rules/PlayerControllers.h"
 #include "screens/comrades/UIComradeStatusManager.h"
 #include "screens/dungeon/UIDungeonContent.h"
 #include "screens/dungeon/UIDungeonManager.h"

@@ -25,8 +25,8 @@
 #include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Drive {
 namespace {

@@ -3,8 +3,8 @@
 #include "data/release/ReleaseContentDefine.h"
 #include "drive/Arguments.h"
 #include "engine/base/Enum.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Drive {
 namespace {

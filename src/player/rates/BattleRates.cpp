@@ -2,8 +2,8 @@
 
 #include "data/release/ReleaseContentDefine.h"
 #include "player/BattleSides.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -1,8 +1,8 @@
 #include "player/rates/CombatPointCalculator.h"
 
 #include "engine/task/Waits.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -19,8 +19,8 @@
 #include "engine/base/Enum.h"
 #include "engine/task/Waits.h"
 #include "growth/stages/BattleStageData.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Drive {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "data/release/ReleaseContentDefine.h"
 #include "features/dungeons/DungeonBattleStageData.h"
-#include "player/PlayerControllers.h"
 #include "player/PlayerDataManager.h"
+#include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::UI {
 
