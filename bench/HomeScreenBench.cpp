@@ -7,9 +7,9 @@
 #include "battle/units/HeroUnit.h"
 #include "engine/scene/World.h"
 #include "gamescene/MainGameManager.h"
-#include "growth/stages/BattleStageData.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/stages/BattleStageData.h"
 
 namespace Vessil::MainGame {
 namespace {

@@ -10,8 +10,8 @@
 #include "battle/sides/EnemyUnitManager.h"
 #include "battle/specialmoves/BattleSpecialMoveManager.h"
 #include "battle/units/HeroUnit.h"
-#include "player/PlayerDataManager.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -2,7 +2,7 @@
 
 // The classes of this layer that other headers only name, and those of the layers below.
 
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 class AllyUnitManager;

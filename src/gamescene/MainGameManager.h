@@ -13,7 +13,7 @@
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 #include "mainscreen/hud/stage/StageFade.h"
-#include "player/SaveDataUpload.h"
+#include "rules/SaveDataUpload.h"
 #include "tutorial/Forward.h"
 
 namespace Vessil::MainGame {

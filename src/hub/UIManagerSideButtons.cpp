@@ -16,8 +16,8 @@
 #include "mainscreen/hud/login/LoginBonusPresenter.h"
 #include "mainscreen/hud/speed/SpeedUpButton.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
 #include "ui/text/CountdownText.h"
 

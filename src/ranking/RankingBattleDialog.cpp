@@ -6,8 +6,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/ScreenButton.h"
-#include "player/items/ItemStatusController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "core/TaskResult.h"
-#include "features/ClockAlarm.h"
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
@@ -16,6 +15,7 @@
 #include "ranking/results/RankingBattleClassChangeDialog.h"
 #include "ranking/results/RankingBattleScoreDialog.h"
 #include "ranking/shop/RankingBattleShopDialog.h"
+#include "rules/ClockAlarm.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/IntegerText.h"
 

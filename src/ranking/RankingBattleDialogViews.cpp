@@ -4,10 +4,10 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
-#include "growth/stages/StageCharacteristicsController.h"
 #include "network/RankingBattleRestClient.h"
 #include "ranking/RankingBattleDialog.h"
 #include "ranking/RankingEmblem.h"
+#include "rules/stages/StageCharacteristicsController.h"
 
 namespace Vessil::MainGame::UI {
 

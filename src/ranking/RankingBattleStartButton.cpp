@@ -3,8 +3,8 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

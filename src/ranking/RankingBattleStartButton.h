@@ -2,8 +2,8 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/items/ItemStatusData.h"
 #include "services/ads/AdButton.h"
 #include "ui/text/TextEx.h"
 

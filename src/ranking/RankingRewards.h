@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "growth/ranking/RankingBattleData.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/ranking/RankingBattleData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -6,7 +6,7 @@
 #include "engine/task/Task.h"
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/rewards/RewardPresenter.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "services/purchase/PurchaseData.h"
 
 namespace Vessil::MainGame::UI {

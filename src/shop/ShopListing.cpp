@@ -4,7 +4,7 @@
 #include "core/TemporaryDataStorage.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "network/records/ItemShopData.h"
-#include "player/shop/ShopDataController.h"
+#include "rules/shop/ShopDataController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "core/define/ReleaseRule.h"
-#include "player/PlayerDataManager.h"
-#include "player/shop/ShopData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/shop/ShopData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -16,8 +16,8 @@
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelManagerBase.h"
-#include "player/PlayerDataManager.h"
-#include "player/tutorial/TutorialDataController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/tutorial/TutorialDataController.h"
 #include "tutorial/TutorialGuide.h"
 #include "ui/list/CommonInfinityScroll.h"
 

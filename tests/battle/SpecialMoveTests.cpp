@@ -6,7 +6,7 @@
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "growth/skills/SkillManager.h"
+#include "rules/skills/SkillManager.h"
 #include "support/MoveHarness.h"
 
 namespace Vessil::MainGame::Battle {

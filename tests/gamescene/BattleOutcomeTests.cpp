@@ -1,8 +1,8 @@
 #include <map>
 
 #include "engine/base/Enum.h"
-#include "growth/ranking/RankingBattleStageData.h"
 #include "hub/UIManager.h"
+#include "rules/ranking/RankingBattleStageData.h"
 #include "support/GameSceneFixture.h"
 #include "support/PrintNumerals.h"
 #include "support/Wiretap.h"

@@ -10,8 +10,8 @@
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
 #include "gamescene/MainGameManager.h"
-#include "growth/stages/BattleStageData.h"
 #include "rules/PlayerControllers.h"
+#include "rules/stages/BattleStageData.h"
 #include "support/PlayerFixture.h"
 #include "ui/screen/SceneManager.h"
 

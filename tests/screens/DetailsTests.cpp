@@ -3,7 +3,7 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/TermStore.h"
 #include "engine/widgets/Image.h"
-#include "growth/skills/SkillLinks.h"
+#include "rules/skills/SkillLinks.h"
 #include "screens/details/GuardianStatusDialog.h"
 #include "screens/details/ItemStatusDialogManager.h"
 #include "screens/details/SkillDetailDialog.h"

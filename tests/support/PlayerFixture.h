@@ -7,9 +7,9 @@
 #include "data/save/DataStore.h"
 #include "engine/base/Handle.h"
 #include "engine/templates/Templates.h"
-#include "player/BattleSides.h"
-#include "player/PlayerDataManager.h"
+#include "rules/BattleSides.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
 #include "support/GameFixture.h"
 
 namespace Testing {

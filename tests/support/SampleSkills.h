@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "growth/skills/ISkillParent.h"
+#include "rules/skills/ISkillParent.h"
 
 namespace Vessil::MainGame::Data {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Enum.h"
-#include "player/tutorial/TutorialDataController.h"
+#include "rules/tutorial/TutorialDataController.h"
 
 namespace Drive {
 

@@ -22,11 +22,11 @@
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/World.h"
 #include "engine/text/Label.h"
-#include "growth/stages/BattleStageData.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/stages/BattleStageData.h"
 
 namespace Drive {
 namespace {

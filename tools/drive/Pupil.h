@@ -3,7 +3,7 @@
 #include <string>
 
 #include "drive/Playtest.h"
-#include "player/tutorial/TutorialDataController.h"
+#include "rules/tutorial/TutorialDataController.h"
 
 namespace Drive {
 

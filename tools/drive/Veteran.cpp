@@ -3,8 +3,8 @@
 #include "data/release/ReleaseContentDefine.h"
 #include "drive/Arguments.h"
 #include "engine/base/Enum.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Drive {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Drive {
 

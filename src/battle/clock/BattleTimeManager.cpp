@@ -1,7 +1,7 @@
 #include "battle/clock/BattleTimeManager.h"
 
 #include "engine/task/Waits.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::Battle {
 

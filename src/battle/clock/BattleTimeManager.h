@@ -5,7 +5,7 @@
 #include "engine/base/Action.h"
 #include "engine/task/Task.h"
 #include "engine/task/Time.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

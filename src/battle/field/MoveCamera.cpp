@@ -8,8 +8,8 @@
 #include "core/utility/MathEx.h"
 #include "engine/field/Camera.h"
 #include "engine/task/Waits.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::Battle {
 

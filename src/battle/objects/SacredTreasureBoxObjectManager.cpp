@@ -6,10 +6,10 @@
 #include "battle/sides/EnemyUnitManager.h"
 #include "battle/units/HeroUnit.h"
 #include "engine/field/Camera.h"
-#include "growth/sacred/SacredTreasureStatusController.h"
-#include "growth/sacred/SacredTreasureStatusData.h"
-#include "growth/stages/NormalBattleStageData.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/sacredtreasures/SacredTreasureStatusController.h"
+#include "rules/sacredtreasures/SacredTreasureStatusData.h"
+#include "rules/stages/NormalBattleStageData.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -5,7 +5,7 @@
 #include "battle/overlay/DamageUIManager.h"
 #include "battle/overlay/HitPointGaugeManager.h"
 #include "engine/field/Camera.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/flight/MoveUIIconController.h"
 
 namespace Vessil::MainGame::Battle {

@@ -11,11 +11,11 @@
 #include "core/Director.h"
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "features/comrades/ComradeStatusData.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/PlayerDataManager.h"
-#include "player/guardians/GuardianStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/comrades/ComradeStatusData.h"
+#include "rules/guardians/GuardianStatusController.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -7,7 +7,7 @@
 #include "battle/units/SoldierUnitBase.h"
 #include "core/utility/ObjectManager.h"
 #include "core/utility/Reference.h"
-#include "player/BattleSides.h"
+#include "rules/BattleSides.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -6,9 +6,9 @@
 #include "core/Director.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/field/Camera.h"
-#include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

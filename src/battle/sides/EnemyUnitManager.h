@@ -9,8 +9,8 @@
 #include "core/utility/ObjectManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "data/master/EnemyStatusMasterData.h"
-#include "growth/stages/BattleStageData.h"
-#include "player/BattleSides.h"
+#include "rules/BattleSides.h"
+#include "rules/stages/BattleStageData.h"
 
 namespace Vessil::MainGame::Battle {
 

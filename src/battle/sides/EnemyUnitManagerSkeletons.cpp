@@ -2,8 +2,8 @@
 
 #include "battle/units/attachments/PreviousLifeEnemyAttachment.h"
 #include "core/Director.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/reincarnation/ReincarnationController.h"
 
 namespace Vessil::MainGame::Battle {
 

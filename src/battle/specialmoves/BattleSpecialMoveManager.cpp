@@ -8,10 +8,10 @@
 #include "battle/specialmoves/controllers/RandomSpecialMoveActionController.h"
 #include "battle/specialmoves/controllers/SkillSpecialMoveActionController.h"
 #include "battle/specialmoves/summons/SpecialMoveSummonUnitManager.h"
-#include "growth/moves/SpecialMoveStatusController.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/moves/SpecialMoveStatusController.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -3,8 +3,8 @@
 #include <numeric>
 
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
-#include "growth/moves/SpecialMoveStatusController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/moves/SpecialMoveStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -7,7 +7,7 @@
 #include "core/define/RarityType.h"
 #include "core/define/SpecialMoveType.h"
 #include "core/utility/NumeralEx.h"
-#include "growth/moves/ISpecialMoveStatusData.h"
+#include "rules/moves/ISpecialMoveStatusData.h"
 
 namespace Vessil::MainGame::Battle {
 

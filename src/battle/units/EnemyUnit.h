@@ -6,7 +6,7 @@
 #include "battle/units/SoldierUnitBase.h"
 #include "battle/units/attachments/EnemyAttachment.h"
 #include "battle/units/parameters/EnemyParameter.h"
-#include "growth/stages/ISummonedEnemy.h"
+#include "rules/stages/ISummonedEnemy.h"
 
 namespace Vessil::MainGame::Battle {
 

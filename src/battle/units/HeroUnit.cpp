@@ -5,8 +5,8 @@
 #include "battle/objects/EffectManager.h"
 #include "core/define/ColorDefine.h"
 #include "engine/task/Waits.h"
-#include "growth/gear/WeaponStatusController.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/gear/WeaponStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -7,7 +7,7 @@
 #include "battle/units/parameters/HeroParameter.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Handle.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

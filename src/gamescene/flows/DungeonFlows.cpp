@@ -1,11 +1,11 @@
 #include "engine/task/Waits.h"
-#include "features/dungeons/DungeonBattleStageData.h"
-#include "features/dungeons/DungeonDataController.h"
 #include "gamescene/MainGameManager.h"
-#include "growth/reincarnation/ReincarnationController.h"
 #include "hub/UIManager.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/dungeons/DungeonBattleStageData.h"
+#include "rules/dungeons/DungeonDataController.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/reincarnation/ReincarnationController.h"
 
 namespace Vessil::MainGame {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/task/Waits.h"
-#include "features/comrades/ComradeEvolutionBattleStageData.h"
-#include "features/comrades/ComradeStatusController.h"
 #include "gamescene/MainGameManager.h"
 #include "hub/UIManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/comrades/ComradeEvolutionBattleStageData.h"
+#include "rules/comrades/ComradeStatusController.h"
 
 namespace Vessil::MainGame {
 

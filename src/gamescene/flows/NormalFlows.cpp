@@ -7,11 +7,11 @@
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 #include "gamescene/MainGameManager.h"
-#include "growth/sacred/SacredTreasureStatusController.h"
-#include "growth/stages/NormalBattleStageData.h"
-#include "growth/stages/StageDataController.h"
 #include "hub/UIManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/sacredtreasures/SacredTreasureStatusController.h"
+#include "rules/stages/NormalBattleStageData.h"
+#include "rules/stages/StageDataController.h"
 
 namespace Vessil::MainGame {
 

@@ -6,10 +6,10 @@
 #include "engine/base/Log.h"
 #include "engine/task/Waits.h"
 #include "gamescene/MainGameManager.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "growth/ranking/RankingBattleStageData.h"
 #include "hub/UIManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/ranking/RankingBattleDataController.h"
+#include "rules/ranking/RankingBattleStageData.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame {

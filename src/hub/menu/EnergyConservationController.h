@@ -3,7 +3,7 @@
 #include "core/Namespaces.h"
 #include "core/define/StageType.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

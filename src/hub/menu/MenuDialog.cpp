@@ -12,8 +12,8 @@
 #include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/invitation/FriendInvitationDialog.h"
 #include "ui/dialog/DialogManager.h"
 

@@ -6,8 +6,8 @@
 #include "core/Namespaces.h"
 #include "core/define/DungeonType.h"
 #include "engine/base/Action.h"
-#include "player/Forward.h"
-#include "player/items/AddedItemData.h"
+#include "rules/Forward.h"
+#include "rules/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -7,7 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 

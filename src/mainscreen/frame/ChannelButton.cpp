@@ -15,7 +15,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
 

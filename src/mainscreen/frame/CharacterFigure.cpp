@@ -6,7 +6,7 @@
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Button.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -9,7 +9,7 @@
 #include "engine/skeleton/BoneFollower.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

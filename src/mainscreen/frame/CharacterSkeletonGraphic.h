@@ -7,7 +7,7 @@
 #include "engine/base/Handle.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

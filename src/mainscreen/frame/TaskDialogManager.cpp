@@ -3,7 +3,7 @@
 #include <algorithm>
 #include "engine/scene/Node.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/tutorial/TutorialDataController.h"
+#include "rules/tutorial/TutorialDataController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,7 +4,7 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
-#include "player/levelled/LevelUpItemStatusData.h"
+#include "rules/families/LevelUpItemStatusData.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 

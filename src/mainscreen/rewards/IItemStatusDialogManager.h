@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Service.h"
-#include "player/items/IItemStatusData.h"
+#include "rules/items/IItemStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -11,8 +11,8 @@
 #include "engine/widgets/layout/LinearLayout.h"
 #include "mainscreen/kit/BalancedRows.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/PackItemStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/items/PackItemStatusData.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

@@ -6,7 +6,7 @@
 
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
-#include "player/items/AddedItemData.h"
+#include "rules/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
 

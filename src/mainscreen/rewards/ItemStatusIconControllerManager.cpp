@@ -2,11 +2,11 @@
 
 #include "core/define/ItemKind.h"
 #include "engine/task/Waits.h"
-#include "features/pass/PassController.h"
-#include "player/PlayerDataManager.h"
-#include "player/boosts/SpecialStatusData.h"
-#include "player/items/ItemStatusController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/boosts/SpecialStatusData.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/pass/PassController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "player/Forward.h"
-#include "player/items/AddedItemData.h"
+#include "rules/Forward.h"
+#include "rules/items/AddedItemData.h"
 #include "ui/flight/MoveUIIconControllerManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,7 +2,7 @@
 
 #include "engine/task/Task.h"
 #include "mainscreen/Forward.h"
-#include "player/user/RewardPresenters.h"
+#include "rules/account/RewardPresenters.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "growth/skills/SkillContent.h"
+#include "rules/skills/SkillContent.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,8 +3,8 @@
 #include <charconv>
 #include <limits>
 
-#include "growth/skills/SkillLinks.h"
 #include "mainscreen/skills/ISkillDetailDialogManager.h"
+#include "rules/skills/SkillLinks.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,9 +4,9 @@
 
 #include "data/item/Lottery.h"
 #include "engine/scene/Component.h"
-#include "features/gacha/NormalGachaData.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/ITaskDialog.h"
+#include "rules/gacha/NormalGachaData.h"
 
 namespace Vessil::MainGame::UI {
 

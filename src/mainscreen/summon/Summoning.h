@@ -6,10 +6,10 @@
 
 #include "data/item/Lottery.h"
 #include "engine/base/Action.h"
-#include "features/gacha/GachaData.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
-#include "player/items/AddedItemData.h"
+#include "rules/gacha/GachaData.h"
+#include "rules/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
 

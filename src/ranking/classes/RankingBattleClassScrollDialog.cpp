@@ -1,7 +1,7 @@
 #include "ranking/classes/RankingBattleClassScrollDialog.h"
 
-#include "growth/ranking/RankingBattleDataController.h"
 #include "ranking/RankingRewards.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "growth/ranking/RankingBattleData.h"
 #include "mainscreen/kit/TabRow.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/PlayerDataManager.h"
 #include "ranking/classes/RankingBattleClassCard.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/ranking/RankingBattleData.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/list/CommonInfinityScroll.h"
 

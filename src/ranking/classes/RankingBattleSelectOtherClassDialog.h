@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "growth/ranking/RankingBattleDataController.h"
 #include "ranking/classes/RankingBattleClassCard.h"
+#include "rules/ranking/RankingBattleDataController.h"
 #include "ui/button/CommonButton.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/list/CommonInfinityScroll.h"

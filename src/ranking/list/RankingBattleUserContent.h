@@ -6,7 +6,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "network/records/RankingData.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,10 +2,10 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "player/user/UserStatusManager.h"
 #include "ranking/RankingEmblem.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,7 +5,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/kit/TapThroughScene.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

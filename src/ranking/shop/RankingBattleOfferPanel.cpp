@@ -2,8 +2,8 @@
 
 #include "core/define/ColorDefine.h"
 #include "engine/scene/FieldList.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

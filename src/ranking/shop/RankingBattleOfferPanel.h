@@ -3,9 +3,9 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/PlayerDataManager.h"
-#include "player/boosts/SpecialStatusData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/boosts/SpecialStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

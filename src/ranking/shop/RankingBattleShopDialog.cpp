@@ -5,9 +5,9 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/master/MasterDataManager.h"
-#include "features/dungeons/DungeonDataController.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/dungeons/DungeonDataController.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

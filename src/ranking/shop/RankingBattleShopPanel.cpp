@@ -7,10 +7,10 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "growth/gear/ArmorStatusData.h"
-#include "growth/gear/WeaponStatusData.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/gear/ArmorStatusData.h"
+#include "rules/gear/WeaponStatusData.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/ranking/RankingBattleDataController.h"
 
 namespace Vessil::MainGame::UI {
 

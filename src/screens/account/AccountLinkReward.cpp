@@ -3,9 +3,9 @@
 #include "core/define/Define.h"
 #include "core/define/ItemType.h"
 #include "core/localization/Localization.h"
-#include "player/PlayerDataManager.h"
-#include "player/user/RewardPresenters.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/RewardPresenters.h"
+#include "rules/account/UserStatusManager.h"
 #include "screens/account/DataTransferController.h"
 
 namespace Vessil::MainGame::UI {

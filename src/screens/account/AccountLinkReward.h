@@ -2,7 +2,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,7 +4,7 @@
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "features/adventures/AdventureDataController.h"
+#include "rules/adventures/AdventureDataController.h"
 #include "screens/adventure/AdventureMembers.h"
 
 namespace Vessil::MainGame::UI {

@@ -7,7 +7,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
-#include "features/adventures/AdventureDataController.h"
+#include "rules/adventures/AdventureDataController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "features/adventures/AdventureData.h"
-#include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/rewards/icons/ComradeIcon.h"
+#include "rules/adventures/AdventureData.h"
+#include "rules/comrades/ComradeStatusData.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/TextEx.h"
 

@@ -6,9 +6,9 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "features/adventures/AdventureDataController.h"
-#include "features/comrades/ComradeStatusController.h"
 #include "mainscreen/frame/NoticeDialog.h"
+#include "rules/adventures/AdventureDataController.h"
+#include "rules/comrades/ComradeStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

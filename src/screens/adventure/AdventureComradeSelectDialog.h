@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "mainscreen/frame/SelectStatusButton.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/adventure/AdventureComradeSelectButton.h"
 #include "ui/dialog/BaseDialog.h"
 

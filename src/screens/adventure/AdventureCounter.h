@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "screens/adventure/AdventurePanel.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/NumeralText.h"

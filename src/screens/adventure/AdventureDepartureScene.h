@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/kit/TapThroughScene.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "features/adventures/AdventureData.h"
+#include "rules/adventures/AdventureData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
+#include "rules/comrades/ComradeStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

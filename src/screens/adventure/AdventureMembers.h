@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "features/adventures/AdventureData.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "features/comrades/ComradeStatusData.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/adventures/AdventureData.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

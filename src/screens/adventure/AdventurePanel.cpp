@@ -9,7 +9,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "features/adventures/AdventureDataController.h"
+#include "rules/adventures/AdventureDataController.h"
 #include "screens/adventure/AdventureMembers.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "features/adventures/AdventureData.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/adventures/AdventureData.h"
 #include "screens/adventure/AdventureMember.h"
 #include "ui/decoration/GradationController.h"
 

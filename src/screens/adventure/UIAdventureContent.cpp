@@ -10,8 +10,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "features/adventures/AdventureDataController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/adventures/AdventureDataController.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

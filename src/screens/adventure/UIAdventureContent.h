@@ -7,7 +7,7 @@
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "screens/adventure/AdventureAllSelectDialog.h"
 #include "screens/adventure/AdventureAnimation.h"
 #include "screens/adventure/AdventureCarousel.h"

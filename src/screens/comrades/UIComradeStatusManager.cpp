@@ -6,7 +6,7 @@
 #include "engine/draw/Sprite.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/flight/MoveUIIconController.h"
 
 namespace Vessil::MainGame::UI {

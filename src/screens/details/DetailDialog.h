@@ -2,7 +2,7 @@
 
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
-#include "player/items/IItemStatusData.h"
+#include "rules/items/IItemStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -13,7 +13,7 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "mainscreen/levels/LevelStrip.h"
-#include "player/guardians/GuardianStatusController.h"
+#include "rules/guardians/GuardianStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

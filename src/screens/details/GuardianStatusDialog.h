@@ -10,8 +10,8 @@
 #include "mainscreen/rewards/icons/ItemIcon.h"
 #include "mainscreen/skills/SkillRequest.h"
 #include "mainscreen/summon/guardian/GuardianSlotButton.h"
-#include "player/guardians/GuardianStatusData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/guardians/GuardianStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "screens/details/DetailDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,7 +8,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "player/items/PackItemStatusData.h"
+#include "rules/items/PackItemStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,7 +3,7 @@
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "player/levelled/LevelUpItemStatusData.h"
+#include "rules/families/LevelUpItemStatusData.h"
 #include "screens/details/DetailDialog.h"
 
 namespace Vessil::MainGame::UI {

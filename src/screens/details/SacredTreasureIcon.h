@@ -4,10 +4,10 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "growth/sacred/SacredTreasureStatusData.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
+#include "rules/sacredtreasures/SacredTreasureStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "growth/sacred/SacredTreasureStatusData.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
+#include "rules/sacredtreasures/SacredTreasureStatusData.h"
 #include "screens/details/DetailDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/FieldList.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
-#include "player/guardians/GuardianStatusData.h"
-#include "player/levelled/LevelUpItemStatusData.h"
+#include "rules/families/LevelUpItemStatusData.h"
+#include "rules/guardians/GuardianStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -9,7 +9,7 @@
 #include "core/define/KnowledgeType.h"
 #include "core/define/SpecialMoveCategory.h"
 #include "mainscreen/frame/TaskDialog.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/details/SkillDetailButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -6,7 +6,7 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "growth/skills/SkillLinks.h"
+#include "rules/skills/SkillLinks.h"
 #include "ui/list/ShowRows.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "growth/moves/SpecialMoveStatusData.h"
+#include "rules/moves/SpecialMoveStatusData.h"
 #include "screens/details/LevelUpItemStatusDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "growth/tactics/TacticsStatusData.h"
 #include "mainscreen/skills/SkillRequest.h"
 #include "mainscreen/skills/SkillText.h"
+#include "rules/tactics/TacticsStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

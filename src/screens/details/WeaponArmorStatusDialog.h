@@ -1,8 +1,8 @@
 #pragma once
 
-#include "growth/gear/ArmorStatusData.h"
-#include "growth/gear/WeaponStatusData.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "rules/gear/ArmorStatusData.h"
+#include "rules/gear/WeaponStatusData.h"
 #include "screens/details/LevelUpItemStatusDialog.h"
 
 namespace Vessil::MainGame::UI {

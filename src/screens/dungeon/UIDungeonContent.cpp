@@ -10,9 +10,9 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/reincarnation/ReincarnationController.h"
 #include "screens/dungeon/panels/DungeonLevelSelectPanel.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,9 +2,9 @@
 
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/scene/FieldList.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,8 +5,8 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "mainscreen/frame/SelectStatusButton.h"
-#include "player/hero/HeroStatusController.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -7,8 +7,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "player/hero/HeroLevelUpStatusData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/hero/HeroLevelUpStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
 #include "ui/text/TextEx.h"
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Handle.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 #include "screens/home/LevelUpRow.h"
 
 namespace Vessil::MainGame::UI {

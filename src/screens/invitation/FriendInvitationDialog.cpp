@@ -14,8 +14,8 @@
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "network/FriendInvitationRestClient.h"
-#include "player/PlayerDataManager.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -5,7 +5,7 @@
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "core/utility/RandomEx.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::UI::LabRules {
 namespace {

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "growth/research/ResearchData.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/research/ResearchData.h"
 
 /// What the lab's screens ask of a move's research, and the attempt itself.
 namespace Vessil::MainGame::UI::LabRules {

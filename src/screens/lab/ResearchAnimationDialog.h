@@ -6,7 +6,7 @@
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/kit/TapThroughScene.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "screens/lab/ResearchPanel.h"
 
 namespace Vessil::MainGame::UI {

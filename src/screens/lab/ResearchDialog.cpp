@@ -4,8 +4,8 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/task/CompletionSource.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "growth/moves/SpecialMoveStatusController.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/moves/SpecialMoveStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,7 +1,7 @@
 #include "screens/lab/ResearchPanel.h"
 
 #include "engine/scene/FieldList.h"
-#include "growth/skills/SkillLinks.h"
+#include "rules/skills/SkillLinks.h"
 #include "screens/lab/LabRules.h"
 
 namespace Vessil::MainGame::UI {

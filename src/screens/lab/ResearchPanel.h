@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "growth/research/ResearchData.h"
 #include "mainscreen/skills/SkillText.h"
+#include "rules/research/ResearchData.h"
 
 namespace Vessil::MainGame::UI {
 

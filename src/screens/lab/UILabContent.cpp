@@ -6,7 +6,7 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "data/release/ReleaseContentDefine.h"
-#include "growth/moves/SpecialMoveStatusController.h"
+#include "rules/moves/SpecialMoveStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "growth/research/ResearchDataController.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/gauges/PointLevelCard.h"
+#include "rules/research/ResearchDataController.h"
 #include "screens/lab/ResearchDialog.h"
 #include "screens/lab/ResearchSpecialMovePanel.h"
 #include "ui/list/CommonInfinityScroll.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,9 +3,9 @@
 #include <span>
 #include <vector>
 
-#include "features/messages/MessageData.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
+#include "rules/messages/MessageData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,8 +5,8 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
-#include "features/messages/MessageDataManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/messages/MessageDataManager.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,12 +4,12 @@
 
 #include "core/localization/Localization.h"
 #include "data/item/EnumerableExtension.h"
-#include "features/messages/MessageDataManager.h"
 #include "mainscreen/rewards/RewardPresenter.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
-#include "player/shop/ShopDataController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/messages/MessageDataManager.h"
+#include "rules/shop/ShopDataController.h"
 
 namespace Vessil::MainGame::UI {
 namespace {

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "features/messages/MessageData.h"
 #include "mainscreen/frame/ScreenHost.h"
+#include "rules/messages/MessageData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "features/comrades/ComradeStatusController.h"
 #include "mainscreen/rewards/icons/ComradeIcon.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 #include "ui/button/CommonButton.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Slider.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
 

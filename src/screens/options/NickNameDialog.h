@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/widgets/TextInput.h"
-#include "growth/ranking/RankingBattleDataController.h"
+#include "rules/ranking/RankingBattleDataController.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/names/TabooWordCheck.h"
 

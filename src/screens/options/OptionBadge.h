@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::Option {
 

@@ -4,7 +4,7 @@
 
 #include "core/Director.h"
 #include "data/item/EnumerableExtension.h"
-#include "features/cooperation/CooperationDataController.h"
+#include "rules/cooperation/CooperationDataController.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace Vessil::MainGame::UI {

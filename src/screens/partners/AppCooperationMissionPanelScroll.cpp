@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/FieldList.h"
-#include "features/cooperation/CooperationDataController.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "rules/cooperation/CooperationDataController.h"
 
 namespace Vessil::MainGame::UI {
 namespace {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "mainscreen/kit/TabRow.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/partners/AppCooperationMissionPanel.h"
 #include "ui/list/CommonInfinityScroll.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "features/cooperation/CooperationDataController.h"
+#include "rules/cooperation/CooperationDataController.h"
 #include "screens/partners/AppCooperationPanel.h"
 #include "screens/partners/PartnerLooks.h"
 #include "ui/list/CommonInfinityScroll.h"

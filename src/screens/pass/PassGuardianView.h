@@ -2,7 +2,7 @@
 
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
-#include "player/guardians/GuardianStatusData.h"
+#include "rules/guardians/GuardianStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/pass/PassQuestPanel.h"
 #include "ui/flight/MoveUIIconController.h"
 #include "ui/list/CommonInfinityScroll.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/pass/PassQuestData.h"
+#include "rules/pass/PassQuestData.h"
 #include "screens/quests/BaseQuestPanel.h"
 #include "ui/text/CountdownText.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/localization/Localization.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::UI {
 

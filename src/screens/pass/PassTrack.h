@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "data/item/AddItemData.h"
-#include "features/pass/PassController.h"
-#include "player/PlayerDataManager.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/boosts/SpecialStatusData.h"
+#include "rules/pass/PassController.h"
 
 namespace Vessil::MainGame::UI {
 

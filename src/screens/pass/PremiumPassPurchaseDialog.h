@@ -4,7 +4,7 @@
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "mainscreen/summon/guardian/GuardianSlotButton.h"
-#include "player/guardians/GuardianStatusController.h"
+#include "rules/guardians/GuardianStatusController.h"
 #include "screens/pass/PassGuardianView.h"
 #include "screens/pass/PassTrack.h"
 #include "ui/text/CountdownText.h"

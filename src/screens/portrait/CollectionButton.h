@@ -5,7 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -6,7 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/task/Waits.h"
 #include "mainscreen/levels/LevelStrip.h"
-#include "player/levelled/LevelUpItemStatusData.h"
+#include "rules/families/LevelUpItemStatusData.h"
 #include "ui/list/ShowRows.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,9 +1,9 @@
 #include "screens/portrait/HeroStatusTable.h"
 
 #include "core/utility/NumberUnit.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/reincarnation/ReincarnationController.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 

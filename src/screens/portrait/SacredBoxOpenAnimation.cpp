@@ -5,7 +5,7 @@
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Node.h"
-#include "growth/sacred/SacredTreasureStatusController.h"
+#include "rules/sacredtreasures/SacredTreasureStatusController.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

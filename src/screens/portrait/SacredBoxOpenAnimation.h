@@ -7,7 +7,7 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
-#include "growth/sacred/SacredTreasureStatusData.h"
+#include "rules/sacredtreasures/SacredTreasureStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

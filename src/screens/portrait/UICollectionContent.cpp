@@ -6,7 +6,7 @@
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/collections/CollectionDataController.h"
+#include "rules/collections/CollectionDataController.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/sound/SoundManager.h"
 

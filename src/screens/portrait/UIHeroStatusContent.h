@@ -6,8 +6,8 @@
 #include "mainscreen/frame/CharacterFigure.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "player/PlayerDataManager.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/boosts/SpecialStatusData.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

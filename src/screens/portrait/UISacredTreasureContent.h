@@ -3,9 +3,9 @@
 #include <map>
 
 #include "core/utility/Reference.h"
-#include "growth/sacred/SacredTreasureStatusController.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/frame/NoticeIcon.h"
+#include "rules/sacredtreasures/SacredTreasureStatusController.h"
 #include "screens/details/SacredTreasureIcon.h"
 #include "screens/details/SacredTreasureStatusDialog.h"
 #include "screens/portrait/SacredBoxOpenAnimationScroll.h"

@@ -6,8 +6,8 @@
 #include "engine/base/Enum.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "features/quests/RepeatQuestData.h"
 #include "mainscreen/hud/mission/MissionTerm.h"
+#include "rules/quests/RepeatQuestData.h"
 
 namespace Vessil::MainGame::UI {
 

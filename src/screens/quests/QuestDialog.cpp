@@ -4,10 +4,10 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
 #include "engine/text/Format.h"
-#include "features/quests/QuestDataController.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/quests/QuestDataController.h"
 
 namespace Vessil::MainGame::UI {
 

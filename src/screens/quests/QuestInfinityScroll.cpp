@@ -1,7 +1,7 @@
 #include "screens/quests/QuestInfinityScroll.h"
 
-#include "features/quests/QuestDataController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/quests/QuestDataController.h"
 
 namespace Vessil::MainGame::UI {
 

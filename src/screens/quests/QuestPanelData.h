@@ -6,7 +6,7 @@
 #include "core/utility/INumeralEx.h"
 #include "engine/base/Handle.h"
 #include "engine/scene/Component.h"
-#include "features/quests/IQuestData.h"
+#include "rules/quests/IQuestData.h"
 
 namespace Vessil::MainGame::UI {
 

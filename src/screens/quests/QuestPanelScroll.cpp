@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 

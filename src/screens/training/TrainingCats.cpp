@@ -3,7 +3,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "features/comrades/ComradeStatusController.h"
+#include "rules/comrades/ComradeStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 

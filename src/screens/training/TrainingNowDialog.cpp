@@ -8,7 +8,7 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

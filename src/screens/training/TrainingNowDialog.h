@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "mainscreen/frame/SelectStatusButton.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "screens/training/ProteinRain.h"
 #include "screens/training/TrainingCats.h"
 #include "screens/training/TrainingCompleteDialog.h"

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "growth/skills/MainSkillManager.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ZoomMap.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/items/ItemStatusData.h"
+#include "rules/skills/MainSkillManager.h"
 #include "screens/training/TrainingTree.h"
 #include "ui/button/CommonScrollButton.h"
 

@@ -1,7 +1,7 @@
 #include "screens/training/TrainingStartAnimation.h"
 
 #include "engine/scene/FieldList.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

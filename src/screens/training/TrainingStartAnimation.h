@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/kit/TapThroughScene.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/training/TrainingPanel.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,7 +4,7 @@
 #include <map>
 #include <vector>
 
-#include "growth/training/TrainingDataController.h"
+#include "rules/training/TrainingDataController.h"
 
 namespace Vessil::MainGame::UI {
 

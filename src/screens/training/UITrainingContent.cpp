@@ -10,8 +10,8 @@
 #include "mainscreen/frame/FullScreen.h"
 #include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/levels/LevelStrip.h"
-#include "player/hero/HeroStatusController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::UI {
 

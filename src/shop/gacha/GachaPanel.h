@@ -4,13 +4,13 @@
 
 #include "engine/Forward.h"
 #include "engine/scene/Component.h"
-#include "features/gacha/NormalGachaData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "mainscreen/summon/buttons/AdGachaButton.h"
 #include "mainscreen/summon/buttons/NormalGachaButton.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/boosts/SpecialStatusData.h"
+#include "rules/gacha/NormalGachaData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,13 +5,13 @@
 #include "core/define/ColorDefine.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "features/gacha/GachaDataController.h"
-#include "growth/reincarnation/ReincarnationController.h"
 #include "mainscreen/summon/Summoning.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/gacha/GachaDataController.h"
+#include "rules/items/ItemStatusController.h"
+#include "rules/reincarnation/ReincarnationController.h"
 
 namespace Vessil::MainGame::UI {
 

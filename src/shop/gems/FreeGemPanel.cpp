@@ -4,10 +4,10 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "features/messages/MessageDataManager.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/messages/MessageDataManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,7 +3,7 @@
 #include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/shop/ShopDataController.h"
+#include "rules/shop/ShopDataController.h"
 
 namespace Vessil::MainGame::UI {
 

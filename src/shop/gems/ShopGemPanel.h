@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "player/shop/ShopData.h"
+#include "rules/shop/ShopData.h"
 #include "ui/button/CommonScrollButton.h"
 
 namespace Vessil::MainGame::UI {

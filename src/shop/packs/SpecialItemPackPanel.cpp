@@ -10,7 +10,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "shop/OfferTab.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "player/PlayerDataManager.h"
-#include "player/shop/ShopData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/shop/ShopData.h"
 #include "shop/packs/ItemNameIcon.h"
 #include "ui/button/CommonScrollButton.h"
 #include "ui/decoration/GradationController.h"

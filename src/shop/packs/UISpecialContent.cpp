@@ -1,7 +1,7 @@
 #include "shop/packs/UISpecialContent.h"
 
 #include "engine/scene/FieldList.h"
-#include "features/pass/PassController.h"
+#include "rules/pass/PassController.h"
 
 namespace Vessil::MainGame::UI {
 

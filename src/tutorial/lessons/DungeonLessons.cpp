@@ -1,6 +1,6 @@
 #include "data/release/ReleaseContentDefine.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/items/ItemStatusData.h"
+#include "rules/reincarnation/ReincarnationController.h"
 #include "screens/adventure/AdventureComradeSelectDialog.h"
 #include "screens/adventure/UIAdventureContent.h"
 #include "screens/dungeon/UIDungeonContent.h"

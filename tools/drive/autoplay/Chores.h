@@ -1,8 +1,8 @@
 #pragma once
 
 #include "drive/autoplay/Hands.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
 
 /// What a sensible player does between glances at the battle. A chore reads the player's data to choose, asks the
 /// screen what can be paid, and acts only through `Hands`. None watches an ad or buys anything for money.

@@ -2,7 +2,7 @@
 
 #include "drive/autoplay/Autoplayer.h"
 #include "engine/base/Enum.h"
-#include "growth/stages/NormalBattleStageData.h"
+#include "rules/stages/NormalBattleStageData.h"
 #include "screens/dungeon/UIDungeonContent.h"
 #include "screens/dungeon/panels/DungeonPanel.h"
 #include "screens/dungeon/panels/PreviousLifeDungeonPanel.h"

@@ -18,9 +18,9 @@
 #include "drive/Veteran.h"
 #include "engine/base/Enum.h"
 #include "engine/task/Waits.h"
-#include "growth/stages/BattleStageData.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/stages/BattleStageData.h"
 
 namespace Drive {
 namespace {

@@ -6,7 +6,7 @@
 #include "drive/lint/Lint.h"
 #include "engine/assets/Assets.h"
 #include "engine/data/Json.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Drive {

@@ -1,7 +1,7 @@
 #include "battle/specialmoves/controllers/ComradeAttackSpecialMoveActionController.h"
 
 #include "battle/sides/AllyUnitManager.h"
-#include "growth/skills/SkillContent.h"
+#include "rules/skills/SkillContent.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,10 +1,10 @@
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 
 #include "battle/specialmoves/SpecialMoveInvocationBase.h"
-#include "growth/moves/SpecialMoveStatusData.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/moves/SpecialMoveStatusData.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

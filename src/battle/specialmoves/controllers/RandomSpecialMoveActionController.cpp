@@ -2,7 +2,7 @@
 
 #include "battle/specialmoves/MoveTools.h"
 #include "core/utility/RandomEx.h"
-#include "growth/skills/MainSkillManager.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

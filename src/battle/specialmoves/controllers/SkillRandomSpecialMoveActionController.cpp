@@ -1,6 +1,6 @@
 #include "battle/specialmoves/controllers/SkillRandomSpecialMoveActionController.h"
 
-#include "growth/moves/SpecialMoveStatusData.h"
+#include "rules/moves/SpecialMoveStatusData.h"
 
 namespace Vessil::MainGame::Battle {
 

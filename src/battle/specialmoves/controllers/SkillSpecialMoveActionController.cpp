@@ -1,6 +1,6 @@
 #include "battle/specialmoves/controllers/SkillSpecialMoveActionController.h"
 
-#include "growth/skills/MainSkillManager.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

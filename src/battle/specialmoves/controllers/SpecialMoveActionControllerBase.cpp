@@ -3,10 +3,10 @@
 #include "battle/sides/AllyUnitManager.h"
 #include "battle/specialmoves/SpecialMoveInvocationBase.h"
 #include "battle/specialmoves/SpecialMoveTable.h"
-#include "growth/moves/SpecialMoveStatusController.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/hero/HeroStatusController.h"
+#include "rules/moves/SpecialMoveStatusController.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

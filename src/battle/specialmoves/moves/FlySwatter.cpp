@@ -2,8 +2,8 @@
 
 #include "battle/specialmoves/controllers/EquipSpecialMoveActionController.h"
 #include "engine/base/Random.h"
-#include "growth/moves/SpecialMoveStatusController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/moves/SpecialMoveStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -2,8 +2,8 @@
 
 #include "core/utility/Vector3Extension.h"
 #include "engine/base/Random.h"
-#include "player/PlayerDataManager.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/items/ItemStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

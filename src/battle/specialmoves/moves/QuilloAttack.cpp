@@ -1,9 +1,9 @@
 #include "battle/specialmoves/moves/QuilloAttack.h"
 
 #include "battle/field/Sorting.h"
-#include "features/comrades/ComradeStatusController.h"
-#include "player/PlayerDataManager.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/comrades/ComradeStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -3,8 +3,8 @@
 #include "battle/clock/BattleWaits.h"
 #include "battle/specialmoves/summons/SpecialMoveEffect.h"
 #include "battle/specialmoves/summons/SpecialMoveSummonUnitManager.h"
-#include "growth/skills/MainSkillManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/skills/MainSkillManager.h"
 
 namespace Vessil::MainGame::Battle {
 

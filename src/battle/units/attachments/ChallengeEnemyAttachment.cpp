@@ -1,8 +1,8 @@
 #include "battle/units/attachments/ChallengeEnemyAttachment.h"
 
 #include "battle/units/EnemyUnit.h"
-#include "features/dungeons/DungeonData.h"
-#include "growth/stages/StageDataController.h"
+#include "rules/dungeons/DungeonData.h"
+#include "rules/stages/StageDataController.h"
 
 namespace Vessil::MainGame::Battle {
 

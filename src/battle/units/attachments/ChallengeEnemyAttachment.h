@@ -3,7 +3,7 @@
 #include "battle/units/attachments/EnemyAttachment.h"
 #include "core/utility/NumeralEx.h"
 #include "engine/base/Event.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

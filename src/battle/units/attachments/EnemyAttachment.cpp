@@ -5,9 +5,9 @@
 #include "battle/units/attachments/GoldDungeonWallEnemyAttachment.h"
 #include "battle/units/attachments/ItemDropEnemyAttachment.h"
 #include "battle/units/attachments/PreviousLifeEnemyAttachment.h"
-#include "features/dungeons/DungeonDataController.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/dungeons/DungeonDataController.h"
+#include "rules/reincarnation/ReincarnationController.h"
 
 namespace Vessil::MainGame::Battle {
 

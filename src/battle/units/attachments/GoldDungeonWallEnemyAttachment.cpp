@@ -2,7 +2,7 @@
 
 #include "battle/units/EnemyUnit.h"
 #include "data/master/DungeonLevelMasterData.h"
-#include "features/dungeons/DungeonDataController.h"
+#include "rules/dungeons/DungeonDataController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/units/attachments/EnemyAttachment.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::Battle {
 

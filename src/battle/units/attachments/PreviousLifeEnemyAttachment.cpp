@@ -13,7 +13,7 @@
 #include "data/master/MasterDataManager.h"
 #include "engine/task/Waits.h"
 #include "engine/templates/Templates.h"
-#include "growth/gear/WeaponStatusController.h"
+#include "rules/gear/WeaponStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

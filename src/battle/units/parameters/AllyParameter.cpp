@@ -1,6 +1,6 @@
 #include "battle/units/parameters/AllyParameter.h"
 
-#include "player/hero/HeroStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/units/parameters/AllyParameter.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/units/parameters/AllyParameter.h"
-#include "player/guardians/GuardianStatusController.h"
-#include "player/guardians/GuardianStatusData.h"
+#include "rules/guardians/GuardianStatusController.h"
+#include "rules/guardians/GuardianStatusData.h"
 
 namespace Vessil::MainGame::Battle {
 

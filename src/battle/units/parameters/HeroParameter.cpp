@@ -1,6 +1,6 @@
 #include "battle/units/parameters/HeroParameter.h"
 
-#include "player/hero/HeroStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 
 namespace Vessil::MainGame::Battle {
 

@@ -3,7 +3,7 @@
 #include "core/clock/UserCommonManager.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/boosts/SpecialStatusData.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,11 +2,11 @@
 
 #include "core/utility/NumberUnit.h"
 #include "engine/scene/FieldList.h"
-#include "features/cans/BastetBenefitsController.h"
-#include "features/cans/CanningController.h"
 #include "mainscreen/hud/cans/CanningPanel.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/blessing/BastetBenefitsController.h"
+#include "rules/cans/CanningController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

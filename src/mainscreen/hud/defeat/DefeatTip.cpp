@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "data/release/ReleaseContentDefine.h"
-#include "features/dungeons/DungeonBattleStageData.h"
-#include "player/PlayerDataManager.h"
 #include "rules/PlayerControllers.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/dungeons/DungeonBattleStageData.h"
 
 namespace Vessil::MainGame::UI {
 

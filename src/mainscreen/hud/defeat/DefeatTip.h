@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "core/Namespaces.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -7,7 +7,7 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/Button.h"
-#include "growth/stages/StageDataController.h"
+#include "rules/stages/StageDataController.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,7 +8,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/rewards/gauges/GaugeAnimation.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

@@ -3,7 +3,7 @@
 #include "core/utility/NumberUnit.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/FieldList.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,7 +2,7 @@
 
 #include "core/utility/NumeralEx.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -10,8 +10,8 @@
 #include "engine/task/Waits.h"
 #include "mainscreen/hud/login/LoginBonusPanel.h"
 #include "mainscreen/rewards/ItemRewardDialog.h"
-#include "player/PlayerDataManager.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
 
 namespace Vessil::MainGame::UI {
 

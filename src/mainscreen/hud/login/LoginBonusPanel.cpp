@@ -9,8 +9,8 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/PlayerDataManager.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/boosts/SpecialStatusData.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/Forward.h"
-#include "player/user/RewardPresenters.h"
+#include "rules/account/RewardPresenters.h"
 
 namespace Vessil::MainGame::UI {
 

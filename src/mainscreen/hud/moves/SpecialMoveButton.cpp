@@ -5,8 +5,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "growth/moves/SpecialMoveStatusData.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
+#include "rules/moves/SpecialMoveStatusData.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {

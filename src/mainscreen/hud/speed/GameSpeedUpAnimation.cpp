@@ -5,7 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/boosts/SpecialStatusData.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,8 +8,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "mainscreen/hud/speed/GameSpeedUpAnimation.h"
-#include "player/boosts/SpecialStatusData.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/boosts/SpecialStatusData.h"
 #include "services/ads/AdButton.h"
 #include "ui/text/CountdownText.h"
 

@@ -3,7 +3,7 @@
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
 #include "engine/widgets/Image.h"
-#include "player/boosts/SpecialStatusData.h"
+#include "rules/boosts/SpecialStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

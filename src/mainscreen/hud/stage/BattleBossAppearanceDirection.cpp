@@ -15,9 +15,9 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
-#include "growth/reincarnation/ReincarnationController.h"
-#include "growth/sacred/SacredTreasureStatusController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/reincarnation/ReincarnationController.h"
+#include "rules/sacredtreasures/SacredTreasureStatusController.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,7 +8,7 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/CanvasGroup.h"
 #include "engine/widgets/Image.h"
-#include "growth/stages/NormalBattleStageData.h"
+#include "rules/stages/NormalBattleStageData.h"
 
 namespace Vessil::MainGame::UI {
 

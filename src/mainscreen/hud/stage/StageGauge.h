@@ -7,7 +7,7 @@
 #include "core/Namespaces.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

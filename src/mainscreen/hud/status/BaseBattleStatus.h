@@ -6,7 +6,7 @@
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

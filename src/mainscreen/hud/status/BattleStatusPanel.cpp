@@ -2,11 +2,11 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "features/dungeons/DungeonBattleStageData.h"
 #include "mainscreen/hud/status/ComradeEvolutionBattleStatus.h"
 #include "mainscreen/hud/status/DungeonBattleStatus.h"
 #include "mainscreen/hud/status/NormalBattleStatus.h"
 #include "mainscreen/hud/status/RankingBattleStatus.h"
+#include "rules/dungeons/DungeonBattleStageData.h"
 #include "ui/decoration/GradationController.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,7 +1,7 @@
 #include "mainscreen/hud/status/ComradeEvolutionBattleStatus.h"
 
 #include "engine/scene/FieldList.h"
-#include "features/comrades/ComradeEvolutionBattleStageData.h"
+#include "rules/comrades/ComradeEvolutionBattleStageData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

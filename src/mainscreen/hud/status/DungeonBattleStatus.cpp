@@ -6,9 +6,9 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
-#include "features/dungeons/DungeonBattleStageData.h"
-#include "features/dungeons/DungeonDataController.h"
-#include "player/items/ItemStatusController.h"
+#include "rules/dungeons/DungeonBattleStageData.h"
+#include "rules/dungeons/DungeonDataController.h"
+#include "rules/items/ItemStatusController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,7 +3,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/Image.h"
-#include "growth/stages/NormalBattleStageData.h"
+#include "rules/stages/NormalBattleStageData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "growth/ranking/RankingBattleDataController.h"
-#include "growth/ranking/RankingBattleStageData.h"
+#include "rules/ranking/RankingBattleDataController.h"
+#include "rules/ranking/RankingBattleStageData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

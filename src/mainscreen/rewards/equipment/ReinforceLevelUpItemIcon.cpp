@@ -11,7 +11,7 @@
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
-#include "player/levelled/LevelUpItemStatusData.h"
+#include "rules/families/LevelUpItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
 #include "ui/text/TextEx.h"
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIcon.h"
-#include "player/levelled/LevelUpItemStatusController.h"
+#include "rules/families/LevelUpItemStatusController.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

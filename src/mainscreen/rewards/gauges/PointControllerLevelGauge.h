@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 #include "mainscreen/Forward.h"
-#include "player/points/IPointController.h"
+#include "rules/families/IPointController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,7 +5,7 @@
 #include "core/utility/NumeralEx.h"
 #include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
-#include "player/points/ItemPointController.h"
+#include "rules/families/ItemPointController.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,7 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

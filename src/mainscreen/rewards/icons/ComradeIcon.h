@@ -4,7 +4,7 @@
 
 #include "core/define/KnowledgeType.h"
 #include "engine/scene/Component.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

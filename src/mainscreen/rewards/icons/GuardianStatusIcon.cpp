@@ -5,8 +5,8 @@
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/guardians/GuardianStatusData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/guardians/GuardianStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/TextEx.h"
 

@@ -1,6 +1,6 @@
 #include "mainscreen/rewards/icons/ItemCountIconScroll.h"
 
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
-#include "player/Forward.h"
-#include "player/items/AddedItemData.h"
+#include "rules/Forward.h"
+#include "rules/items/AddedItemData.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

@@ -5,7 +5,7 @@
 #include "engine/Forward.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-#include "player/items/IItemStatusData.h"
+#include "rules/items/IItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
 
 namespace Vessil::MainGame::UI {

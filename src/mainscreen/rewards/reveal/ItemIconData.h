@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/items/AddedItemData.h"
+#include "rules/items/AddedItemData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Handle.h"
-#include "features/gacha/GachaData.h"
 #include "mainscreen/frame/SelectStatusButton.h"
+#include "rules/gacha/GachaData.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,7 +1,7 @@
 #include "mainscreen/summon/buttons/GuardianGachaButton.h"
 
 #include "engine/text/Format.h"
-#include "features/gacha/GuardianGachaData.h"
+#include "rules/gacha/GuardianGachaData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/widgets/Image.h"
-#include "features/gacha/NormalGachaData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/gacha/NormalGachaData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

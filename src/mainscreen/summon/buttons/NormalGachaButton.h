@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/summon/buttons/GachaButton.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

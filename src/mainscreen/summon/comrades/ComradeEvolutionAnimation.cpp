@@ -11,7 +11,7 @@
 #include "engine/task/CompletionSource.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
-#include "features/comrades/ComradeStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/summon/comrades/ComradeDirection.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

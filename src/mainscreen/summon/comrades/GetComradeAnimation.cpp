@@ -10,8 +10,8 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Format.h"
-#include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
+#include "rules/comrades/ComradeStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

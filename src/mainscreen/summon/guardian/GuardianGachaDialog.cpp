@@ -3,15 +3,15 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "features/gacha/GachaDataController.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "mainscreen/rewards/reveal/GetDirectionItemIconScroll.h"
 #include "mainscreen/summon/Summoning.h"
 #include "mainscreen/summon/buttons/AdGachaButton.h"
 #include "mainscreen/summon/buttons/GuardianGachaButton.h"
 #include "mainscreen/summon/rates/GachaRateDialog.h"
-#include "player/PlayerDataManager.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/gacha/GachaDataController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/item/Lottery.h"
-#include "features/gacha/GachaData.h"
 #include "mainscreen/Forward.h"
 #include "mainscreen/frame/TaskDialog.h"
+#include "rules/gacha/GachaData.h"
 
 namespace Vessil::MainGame::UI {
 

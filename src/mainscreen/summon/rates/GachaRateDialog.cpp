@@ -7,8 +7,8 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/layout/LayoutGroup.h"
-#include "features/gacha/GachaDataController.h"
 #include "mainscreen/summon/rates/StatusChange.h"
+#include "rules/gacha/GachaDataController.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/TextEx.h"
 

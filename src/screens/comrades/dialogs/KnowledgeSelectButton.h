@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/comrades/ComradeStatusData.h"
 #include "mainscreen/rewards/icons/ComradeIcon.h"
+#include "rules/comrades/ComradeStatusData.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -6,8 +6,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "features/comrades/ComradeStatusController.h"
 #include "mainscreen/frame/CharacterFigure.h"
+#include "rules/comrades/ComradeStatusController.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/TextEx.h"
 

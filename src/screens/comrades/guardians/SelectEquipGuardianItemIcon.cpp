@@ -2,7 +2,7 @@
 
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/NoticeIcon.h"
-#include "player/guardians/GuardianStatusData.h"
+#include "rules/guardians/GuardianStatusData.h"
 #include "ui/button/CommonButton.h"
 #include "ui/text/TextEx.h"
 

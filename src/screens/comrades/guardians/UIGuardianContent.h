@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "mainscreen/frame/IChannelManager.h"
-#include "player/guardians/GuardianStatusController.h"
+#include "rules/guardians/GuardianStatusController.h"
 #include "screens/Forward.h"
 #include "screens/comrades/guardians/SelectEquipGuardianItemIcon.h"
 #include "ui/list/CommonInfinityScroll.h"

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "features/kizuna/KizunaBoostData.h"
 #include "mainscreen/Forward.h"
+#include "rules/kizuna/KizunaBoostData.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "features/kizuna/KizunaBoostController.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/levels/LevelCostButton.h"
-#include "player/Forward.h"
+#include "rules/Forward.h"
+#include "rules/kizuna/KizunaBoostController.h"
 #include "screens/comrades/kizuna/KizunaBoostButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/comrades/ComradeStatusData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/comrades/ComradeStatusData.h"
+#include "rules/items/ItemStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

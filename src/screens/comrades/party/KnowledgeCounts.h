@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "features/comrades/ComradeStatusController.h"
+#include "rules/comrades/ComradeStatusController.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

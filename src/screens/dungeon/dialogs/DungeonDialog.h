@@ -4,10 +4,10 @@
 
 #include "core/define/DungeonType.h"
 #include "engine/widgets/Image.h"
-#include "features/dungeons/DungeonData.h"
 #include "mainscreen/frame/ScreenHost.h"
-#include "player/items/AddedItemData.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/dungeons/DungeonData.h"
+#include "rules/items/AddedItemData.h"
+#include "rules/items/ItemStatusData.h"
 #include "screens/Forward.h"
 
 namespace Vessil::MainGame::UI {

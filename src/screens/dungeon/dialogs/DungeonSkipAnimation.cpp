@@ -5,8 +5,8 @@
 #include "engine/assets/AssetField.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "features/dungeons/DungeonDataController.h"
-#include "growth/gear/WeaponStatusController.h"
+#include "rules/dungeons/DungeonDataController.h"
+#include "rules/gear/WeaponStatusController.h"
 #include "screens/dungeon/DungeonSprites.h"
 
 namespace Vessil::MainGame::UI {

@@ -7,7 +7,7 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/dungeon/dialogs/SoundCues.h"
 #include "ui/dialog/BaseDialog.h"
 

@@ -7,7 +7,7 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
 #include "screens/dungeon/DungeonSprites.h"
 #include "ui/button/CommonButton.h"
 

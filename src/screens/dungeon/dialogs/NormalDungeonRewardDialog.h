@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "features/dungeons/DungeonData.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
-#include "player/items/ItemStatusData.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
+#include "rules/dungeons/DungeonData.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/skeleton/SkeletonGraphic.h"
-#include "player/items/ItemStatusData.h"
+#include "rules/items/ItemStatusData.h"
 #include "screens/Forward.h"
 #include "screens/dungeon/panels/DungeonPanel.h"
 #include "ui/text/TextEx.h"

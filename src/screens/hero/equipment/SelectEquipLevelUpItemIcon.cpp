@@ -2,8 +2,8 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "growth/moves/SpecialMoveStatusData.h"
 #include "mainscreen/levels/LevelStrip.h"
+#include "rules/moves/SpecialMoveStatusData.h"
 
 namespace Vessil::MainGame::UI {
 

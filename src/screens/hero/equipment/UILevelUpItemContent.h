@@ -1,10 +1,10 @@
 #pragma once
 
-#include "growth/gear/WeaponStatusController.h"
 #include "mainscreen/frame/CharacterFigure.h"
 #include "mainscreen/frame/IChannelManager.h"
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
 #include "mainscreen/rewards/gauges/PointLevelCard.h"
+#include "rules/gear/WeaponStatusController.h"
 #include "screens/details/LevelUpItemStatusDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,9 +3,9 @@
 #include <span>
 
 #include "core/define/ReleaseRule.h"
-#include "growth/slots/SlottedItemController.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/equipment/SlotBoard.h"
+#include "rules/families/SlottedItemController.h"
 #include "screens/hero/equipment/SelectEquipLevelUpItemIcon.h"
 #include "screens/hero/equipment/UILevelUpItemContent.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/Forward.h"
-#include "growth/moves/SpecialMoveStatusController.h"
+#include "rules/moves/SpecialMoveStatusController.h"
 #include "screens/details/SpecialMoveStatusDialog.h"
 #include "screens/hero/equipment/UISlottedItemContent.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "growth/tactics/TacticsStatusController.h"
+#include "rules/tactics/TacticsStatusController.h"
 #include "screens/details/TacticsStatusDialog.h"
 #include "screens/hero/equipment/UISlottedItemContent.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/define/ItemKind.h"
-#include "growth/gear/ArmorStatusController.h"
-#include "growth/gear/WeaponStatusController.h"
-#include "player/hero/HeroStatusController.h"
+#include "rules/gear/ArmorStatusController.h"
+#include "rules/gear/WeaponStatusController.h"
+#include "rules/hero/HeroStatusController.h"
 #include "screens/Forward.h"
 #include "screens/details/WeaponArmorStatusDialog.h"
 #include "screens/hero/equipment/UILevelUpItemContent.h"

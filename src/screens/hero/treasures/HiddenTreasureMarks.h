@@ -4,9 +4,9 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/levels/LevelCostButton.h"
-#include "player/boosts/SpecialStatusData.h"
-#include "player/items/ItemStatusData.h"
-#include "player/treasures/HiddenTreasureStatusController.h"
+#include "rules/boosts/SpecialStatusData.h"
+#include "rules/hiddentreasures/HiddenTreasureStatusController.h"
+#include "rules/items/ItemStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

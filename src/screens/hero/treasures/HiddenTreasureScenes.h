@@ -4,7 +4,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/kit/TapThroughScene.h"
-#include "player/treasures/HiddenTreasureStatusData.h"
+#include "rules/hiddentreasures/HiddenTreasureStatusData.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -11,7 +11,7 @@
 #include "mainscreen/rewards/ItemRewardDialog.h"
 #include "mainscreen/rewards/ReviewDialog.h"
 #include "mainscreen/rewards/RewardPresenter.h"
-#include "player/user/UserStatusManager.h"
+#include "rules/account/UserStatusManager.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/quests/QuestDataController.h"
-#include "player/PlayerDataManager.h"
+#include "rules/PlayerDataManager.h"
+#include "rules/quests/QuestDataController.h"
 #include "screens/quests/QuestPanelScroll.h"
 
 namespace Vessil::MainGame::UI {

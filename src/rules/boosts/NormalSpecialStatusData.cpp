@@ -1,0 +1,55 @@
+#include "rules/boosts/NormalSpecialStatusData.h"
+
+#include "core/Director.h"
+#include "core/clock/UserCommonManager.h"
+#include "data/assets/ResourceManager.h"
+
+namespace Vessil::MainGame::Data {
+
+NormalSpecialStatusData::NormalSpecialStatusData(const SpecialStatusMasterData& masterData,
+                                                 const SpecialStatusSaveData& saveData)
+    : SpecialStatusData(activeChanged, statusChanged),
+      master(masterData),
+      save(saveData),
+      iconSprite(Director::I().Resource().GetIconSpecial(masterData.FileName)) {
+  WatchExpiry();
+}
+
+std::string NormalSpecialStatusData::CountText(const INumeralEx& count) const {
+  return UserCommonManager::GetTimeText((IntegerEx() + count).Value());
+}
+
+CountAndName NormalSpecialStatusData::CountAndNameText(const INumeralEx& count) const {
+  return {"", Name() + " (" + CountText(count) + ")"};
+}
+
+void NormalSpecialStatusData::AddCount(std::int64_t count) {
+  if (count <= 0) return SetCount(count);
+  const std::int64_t now = Director::I().UserCommon().NowTimeValue();
+  const bool isRunning = save.LimitTime > now;
+  const IntegerEx from = isRunning ? save.LimitTime : now;
+  Change(save.IsUnlimited, (from + count).Value(), isRunning ? save.StartTime : now);
+}
+
+void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, std::int64_t startTime) {
+  const bool wasActive = IsActive();
+  save.IsUnlimited = isUnlimited;
+  save.LimitTime = limitTime;
+  save.StartTime = startTime;
+  WatchExpiry();
+  if (IsActive() != wasActive) activeChanged.Raise();
+  statusChanged.Raise();
+}
+
+void NormalSpecialStatusData::WatchExpiry() {
+  expiryWatch.reset();
+  if (!IsActive() || IsUnlimited()) return;
+  Director::I().UserCommon().NowTime().OnChange.Subscribe(&expiryWatch.emplace(), [this] {
+    if (IsActive()) return;
+    expiryWatch.reset();
+    activeChanged.Raise();
+    statusChanged.Raise();
+  });
+}
+
+}  // namespace Vessil::MainGame::Data
