@@ -11,6 +11,7 @@
 #include "network/UserRestClient.h"
 #include "rules/BattleRates.h"
 #include "rules/CombatPointCalculator.h"
+#include "rules/OldSave.h"
 #include "rules/PlayerControllers.h"
 
 namespace Vessil::MainGame::Data {
@@ -55,6 +56,7 @@ PlayerDataManager::PlayerDataManager()
 PlayerDataManager::~PlayerDataManager() = default;
 
 void PlayerDataManager::Initialize(const IAllySide& allyUnitManager, const IEnemySide& enemyUnitManager) {
+  AdaptOldSave();
   const ClockRepair clock(Director::I().UserCommon().NowTimeValue());
   tables = Director::I().MasterData().Tables();
   rates->SetAllySide(allyUnitManager);

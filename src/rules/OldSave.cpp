@@ -1,0 +1,46 @@
+#include "rules/OldSave.h"
+
+#include <algorithm>
+
+#include "core/Director.h"
+#include "data/master/MasterDataManager.h"
+#include "data/save/DataStore.h"
+#include "rules/tutorial/TutorialDataController.h"
+
+namespace Vessil::MainGame::Data {
+
+namespace {
+
+/// The floors of the mine and the grove once stood for far lower stages. Left as it was, the next one could not be won.
+void KeepEarnedFloors(int clearedStage) {
+  auto dungeons = DataStore::Stage::LoadDungeonDataList();
+  for (DungeonSaveData& dungeon : dungeons) {
+    if (dungeon.Type != DungeonType::GoldDungeon && dungeon.Type != DungeonType::MatatabiDungeon) continue;
+    int earned = 0;
+    for (const DungeonLevelMasterData& row : Director::I().MasterData().DungeonLevelMasterDataList()) {
+      if (row.GetStageId(dungeon.Type) <= clearedStage) earned = std::max(earned, row.Level);
+    }
+    dungeon.ClearMaxLevel = std::min(dungeon.ClearMaxLevel, earned);
+    dungeon.SelectLevel = std::min(dungeon.SelectLevel, dungeon.ClearMaxLevel + 1);
+  }
+  DataStore::Stage::SaveDungeonDataList(dungeons);
+}
+
+/// The words on bosses were no lesson of their own, but came with the first boss.
+void RecordBossLesson() {
+  TutorialDataController lessons;
+  lessons.Initialize();
+  lessons.SetTutorialComplete(TutorialType::BossTutorial);
+  lessons.SaveTutorial();
+}
+
+}  // namespace
+
+void AdaptOldSave() {
+  if (DataStore::Other::LoadClock().LastTime > 0) return;
+  const int clearedStage = DataStore::Stage::LoadMaxStageId();
+  KeepEarnedFloors(clearedStage);
+  if (clearedStage > 0) RecordBossLesson();
+}
+
+}  // namespace Vessil::MainGame::Data
