@@ -87,8 +87,7 @@ Task<> ReincarnationDialog::Execute() {
   StandardCommonDialog& question = Director::I().Dialog().OpenDialog2(
       "", GetText("Reincarnation/ReincarnationTutorial"), GetText("Common/No"), GetText("Common/Yes"), true, true,
       [isResetTutorial](bool isYes) { *isResetTutorial = isYes; });
-  question.SetActiveCloseButton(false);
-  // Both answers begin the new life, so the key that leads out of everything gives neither.
+  // Both answers begin the new life, so the back key gives neither: like the close button, it leads out.
   question.SetAndroidBackKey([&question] { question.CloseDialog(); });
   co_await WaitWhile([open = Handle<BaseDialog>(&question)] { return open && open->GetNode().IsActiveSelf(); });
   // The game may have closed this dialog behind the question.

@@ -47,7 +47,7 @@ Task<bool> GameLoadingManager::AskLanguage() {
   const CompletionSource<LocalizeType> answer;
   changeLanguageDialog->Initialize();
   changeLanguageDialog->SetCloseAction([answer] { answer.TrySetResult(LocalizeType::None); });
-  changeLanguageDialog->OpenDialog(LocalizeType::Japanese,
+  changeLanguageDialog->OpenDialog(Director::I().UserCommon().Localize(),
                                    [answer](LocalizeType chosen) { answer.TrySetResult(chosen); });
   changeLanguageDialog->SetActiveCloseButton(false);
   const LocalizeType language = co_await answer;

@@ -248,6 +248,7 @@ Task<> GameLoadingManager::EnterGame() {
     prologueDialog->Button().SetClick([this] { prologueDialog->CloseDialog(); });
     prologueDialog->SetCloseAction([closed] { closed.TrySetResult(); });
     prologueDialog->OpenDialog();
+    prologueDialog->SetActiveCloseButton(false);
     co_await closed;
   }
   Director::I().Sound().FadeOutBgm(BgmDefine::None, BgmFadeOutTime);
