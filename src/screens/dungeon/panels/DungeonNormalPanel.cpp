@@ -60,8 +60,9 @@ void DungeonNormalPanel::Initialize(PlayerDataManager& player, DungeonDialog& di
     SetDungeonSkipButton();
   });
   skipLockButton->OnClick.Subscribe(this, [this] {
+    const std::string packs = GetText("Shop/ItemPackTitle_8") + " / " + GetText("Shop/ItemPackTitle_14");
     NoticeDialog::For(GetNode()).OpenDialog(NoticeDialogType::LockContent,
-                                            Format(GetText("Common/BillingRelease"), GetText("Shop/ItemPackTitle_14")));
+                                            Format(GetText("Common/BillingRelease"), packs));
   });
 }
 
