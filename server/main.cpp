@@ -1,8 +1,8 @@
-#include <fmt/format.h>
 #include <malloc.h>
 
 #include <CLI/CLI.hpp>
 #include <csignal>
+#include <cstdio>
 
 #include "server/LocalServer.h"
 
@@ -30,15 +30,16 @@ int main(int argc, char** argv) {
   sigaddset(&stopSignals, SIGINT);
   sigaddset(&stopSignals, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &stopSignals, nullptr);
+  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log may leave.
 
   try {
     const Server::LocalServer server(options);
-    fmt::print("Serving at {}\n", server.Url());
+    std::printf("Serving at %s\n", server.Url().c_str());
     std::fflush(stdout);
     int received = 0;
     sigwait(&stopSignals, &received);
   } catch (const std::exception& error) {
-    fmt::print(stderr, "quillo-server: {}\n", error.what());
+    std::fprintf(stderr, "quillo-server: %s\n", error.what());
     return 1;
   }
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <fnmatch.h>
 
+#include <cstdio>
 #include <nlohmann/json.hpp>
 
 #include "server/base/Secrets.h"
@@ -77,7 +78,8 @@ Response Router::Run(const Route& route, const Request& request) {
     return Response::Refuse(error);
   } catch (const std::exception& error) {
     database.RollBack();
-    fmt::print(stderr, "{} failed: {}\n", request.path, error.what());
+    // Unlike fmt::print, this takes a full disk in its stride.
+    std::fputs(fmt::format("{} failed: {}\n", request.path, error.what()).c_str(), stderr);
     return Response::Refuse(dynamic_cast<const Database::Unwritable*>(&error) ? Error::Unwritable : Error::Internal);
   }
 }

@@ -1,3 +1,6 @@
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <CLI/CLI.hpp>
 #include <iostream>
 #include <optional>
@@ -11,6 +14,11 @@
 #include "startup/developer/DebugTopManager.h"
 
 int main(int argc, char** argv) {
+  // The next file or socket would take the number of a closed standard stream, and would be sent the log.
+  for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO}) {
+    if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR);
+  }
+
   Vessil::Application::Options options;
   std::string launchLink;
 

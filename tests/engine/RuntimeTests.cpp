@@ -1,5 +1,8 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include "engine/base/Log.h"
 #include "support/HeadlessEngine.h"
 
 namespace Engine {
@@ -27,6 +30,15 @@ TEST(RuntimeTest, HidingIsFocusLossThenPauseAndResumingSeesTheTimeThatPassed) {
 
   EXPECT_THAT(recorder.calls, testing::ElementsAre("blur", "pause", "resume", "focus"));
   EXPECT_NEAR(recorder.clockAtLastCall - pausedAt, 3600, 1);
+}
+
+TEST(LogTest, AFullDiskStopsNobody) {
+  const int disk = open("/dev/full", O_WRONLY), console = dup(STDERR_FILENO);
+  dup2(disk, STDERR_FILENO);
+  EXPECT_NO_THROW(Log::Defect("nobody reads this"));
+  dup2(console, STDERR_FILENO);
+  close(disk);
+  close(console);
 }
 
 }  // namespace

@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <cstdio>
+#include <string>
+
 namespace Engine {
 
 void Log::SetEnabled(bool value) {
@@ -11,7 +14,9 @@ void Log::SetEnabled(bool value) {
 void Log::Write(Level level, std::string_view message) {
   if (!IsNull()) I().OnLine.Raise(level, message);
   if (IsNull() || I().isEnabled || level == Level::Defect) {
-    fmt::print(stderr, "{}{}\n", level == Level::Info ? "" : "error: ", message);
+    const std::string line = fmt::format("{}{}\n", level == Level::Info ? "" : "error: ", message);
+    // Whether it arrives or not: nothing that the game does may depend on its log.
+    std::fwrite(line.data(), 1, line.size(), stderr);
   }
 }
 

@@ -62,6 +62,7 @@ DesktopDevice::DesktopDevice(const std::string& title) : window(GlWindow::Kind::
   SDL_EnableScreenSaver();
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   QuitOnHangUp();
+  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log may leave.
 }
 
 void DesktopDevice::ShowFailure(const std::string& title, const std::string& text) {
