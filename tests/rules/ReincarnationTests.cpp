@@ -1,5 +1,6 @@
 #include "rules/hero/HeroStatusController.h"
 #include "rules/hiddentreasures/HiddenTreasureStatusController.h"
+#include "rules/missions/MissionDataController.h"
 #include "rules/reincarnation/ReincarnationController.h"
 #include "rules/training/TrainingDataController.h"
 #include "support/RulesFixture.h"
@@ -46,11 +47,13 @@ TEST_F(Reincarnation, TheClearRestoresLevelsAndRefundsWhatWasBoughtAgain) {
   before.ItemDataList = {{Define::ItemId(ItemType::Protein), 100, {}}};
   DataStore::Reincarnation::SavePreviousLifeData(before);
   DataStore::Reincarnation::SaveReincarnationCount(1);
+  tables.MissionData[0].MissionType = MissionType::HiddenTreasureReleaseCount;
   Boot();
   Training(1).LevelUp();
   Training(1).LevelUp();
 
   EXPECT_EQ(Life().GetClearReward(*player).size(), 2u);
+  EXPECT_EQ(player->MissionDataController().MissionValue(), 2);
   Reload();
   EXPECT_TRUE(Treasure(1).IsOpen());
   EXPECT_EQ(Treasure(2).Level(), 4);
