@@ -20,8 +20,10 @@ void KeepEarnedFloors(int clearedStage) {
     for (const DungeonLevelMasterData& row : Director::I().MasterData().DungeonLevelMasterDataList()) {
       if (row.GetStageId(dungeon.Type) <= clearedStage) earned = std::max(earned, row.Level);
     }
-    dungeon.ClearMaxLevel = std::min(dungeon.ClearMaxLevel, earned);
-    dungeon.SelectLevel = std::min(dungeon.SelectLevel, dungeon.ClearMaxLevel + 1);
+    if (dungeon.ClearMaxLevel <= earned) continue;
+    dungeon.ClearMaxLevel = earned;
+    // One that is sure to be won: the best stage itself may have taken some luck.
+    dungeon.SelectLevel = std::min(dungeon.SelectLevel, std::max(earned - 1, 1));
   }
   DataStore::Stage::SaveDungeonDataList(dungeons);
 }

@@ -46,20 +46,20 @@ TEST_F(DungeonTest, OnlyTheChallengeIsSelectedBeyondTheFrontier) {
 }
 
 TEST_F(DungeonTest, AnOldSaveKeepsTheFloorsThatItsBestStageHasEarned) {
-  for (DungeonLevelMasterData& row : tables.DungeonLevel) row.GoldDungeonStageId = 100 * std::max(row.Level, 0);
-  DataStore::Stage::SaveMaxStageId(150);
+  tables.DungeonLevel = {{.Level = -1}, {1, 100}, {2, 200}, {3, 300}, {4, 400}};
+  DataStore::Stage::SaveMaxStageId(250);
   const auto floorAfterLoading = [&](int cleared) {
     DataStore::Stage::SaveDungeonDataList(
         {{.Type = GoldDungeon, .ClearMaxLevel = cleared, .SelectLevel = cleared + 1}, {TreasureDungeon, 31}});
     Boot();
     EXPECT_EQ(Dungeon(TreasureDungeon).ClearMaxLevel(), 31);
-    EXPECT_EQ(Dungeon(GoldDungeon).SelectLevel(), Dungeon(GoldDungeon).ClearMaxLevel() + 1);
     return Dungeon(GoldDungeon).ClearMaxLevel();
   };
-  EXPECT_EQ(floorAfterLoading(31), 1);
+  EXPECT_EQ(floorAfterLoading(31), 2);
+  EXPECT_EQ(Dungeon(GoldDungeon).SelectLevel(), 1);
   EXPECT_TRUE(player->TutorialDataController().IsTutorialComplete(TutorialType::BossTutorial));
   // By now it is no old save, and whoever wins a floor ahead of their stage has it for good.
-  EXPECT_EQ(floorAfterLoading(2), 2);
+  EXPECT_EQ(floorAfterLoading(3), 3);
 }
 
 TEST_F(DungeonTest, LevelsBeyondTheTableStepOnAndRunsArePaidAgainstKeys) {
