@@ -32,9 +32,12 @@ def waves(land, stage, is_first_area):
 
 
 def boss(land, stage):
-    """The land's own, but halfway through each later block that of the next land pays a visit."""
-    is_visited = stage > BLOCK_STAGES and stage % BLOCK_STAGES == BLOCK_STAGES // 2
-    return land_enemies(min(land + is_visited, AREAS))[2]
+    """The land's own at every tenth stage and around it. In between, four of the next lands' pay visits by turns."""
+    place = stage % 10
+    if stage <= 3 or place in (0, 1, 5, 9):
+        return land_enemies(land)[2]
+    visit = stage // 10 * 2 + (place > 5)
+    return land_enemies((land + visit % 4) % AREAS + 1)[2]
 
 
 def scene(land, stage):
