@@ -24,12 +24,18 @@ constexpr SeDefine Important[] = {GetHiddenTreasure,    LimitBreakHiddenTreasure
                                   Reincarnation2,       PreviousLifeDungeon1,
                                   DungeonSkip2,         DungeonSkip1};
 
+constexpr float MoveInterval = 0.5f;
+
+bool IsOfSpecialMove(SeDefine se) { return (CatPunch <= se && se <= GlitteringStarsHit) || se == SpunYarnHit; }
+
 }  // namespace
 
 int Cap(SeDefine se) {
   if (std::ranges::count(Solo, se) > 0) return 1;
   return se == DungeonSkip1 ? 3 : 2;
 }
+
+float Interval(SeDefine se) { return IsOfSpecialMove(se) ? MoveInterval : 0; }
 
 bool IsImportant(SeDefine se) { return std::ranges::count(Important, se) > 0; }
 

@@ -27,6 +27,12 @@ bool HasReachedCap(const std::map<SeDefine, int>& counts, SeDefine se) {
   return found != counts.end() && found->second >= SoundLimits::Cap(se);
 }
 
+/// `players` from least to most recently started.
+bool HasJustStarted(const std::vector<SoundPlayer*>& players, SeDefine se) {
+  const auto latest = std::ranges::find(players.rbegin(), players.rend(), se, &SoundPlayer::Se);
+  return latest != players.rend() && (*latest)->AudioSource().Position() < SoundLimits::Interval(se);
+}
+
 bool IsImportant(const SoundPlayer* player) { return player->IsLoop() || SoundLimits::IsImportant(player->Se()); }
 
 }  // namespace
@@ -114,6 +120,7 @@ SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fad
   if (!IsLoadedSE(se) || HasReachedCap(oneFrameSameSeCount, se)) return nullptr;
   const AudioClip& clip = *seAudioClips.at(se);
   Pool& pool = isBattle ? battleSe : uiSe;
+  if (!isLoop && HasJustStarted(pool.players, se)) return nullptr;
   if (HasReachedCap(sameSeCount, se)) {
     const auto oldest = std::ranges::find(pool.players, se, &SoundPlayer::Se);
     if (oldest != pool.players.end()) (*oldest)->Stop();

@@ -103,6 +103,12 @@ TEST_F(SoundManagerTest, CapsCopiesOfAnEffect) {
   EXPECT_FALSE(PlayerOf(newer)) << "but only one";
 }
 
+TEST_F(SoundManagerTest, ASpecialMoveFiredWithoutPauseIsHeardNowAndThen) {
+  int starts = 0;
+  for (int frame = 0; frame < 121; ++frame, engine.Step()) starts += sound.PlayBattleSe(Thunder) ? 1 : 0;
+  EXPECT_THAT(starts, testing::AllOf(testing::Ge(4), testing::Le(5))) << "in two seconds";
+}
+
 TEST_F(SoundManagerTest, AFullPoolGivesUpItsOldestUnimportantSound) {
   const auto important = sound.PlayUISe(StageClear), looping = sound.PlayUISe(Ordinary[0], 0, true);
   const auto oldest = sound.PlayUISe(Ordinary[1]);
