@@ -2,7 +2,8 @@
 DAMAGE, ATTACK_BONUS, HIT_POINT_BONUS, PER_RARITY = 150, 40, 20, 2.3
 FIRST_ORBS = 1000
 
-# (id, value at level 1, value per level, request)
+# (id, value at level 1, value per level, request). A life brings Epic moves on its first day, Legend ones only towards
+# its end and rarer ones hardly ever, so the rarest guardians fire Epic ones too, but oftener.
 SKILLS = [
     [(AttackUp, 10, 0.5, 0), (GuardianAttackUp, 50, 2, SPARROW_SUPPORTS)],                          # Shiba Pup
     [(CommonSpecialMoveRandomInvocation, 12, -0.04, 0), (MoveSpeedUp, 10, 0.1, 0)],                 # Sparrow
@@ -13,12 +14,12 @@ SKILLS = [
     [(aim(SpecialMoveCategoryDamageUp, Category.Fire), 80, 4, 0), (AttackUp, 60, 3, NO_TANUKI)],    # Kitsune
     [(EpicSpecialMoveRandomInvocation, 18, -0.05, 0), (aim(SpecialMoveDamageUp, Thunder), 200, 10, 0)],  # Thunder Ram
     [(GuardianAttackAffectAttack, 0.01, 0.001, 0), (BossDamageUp, 80, 4, 0)],                       # White Tiger
-    [(LegendSpecialMoveRandomInvocation, 20, -0.06, 0), (Revive, 30, 0.3, 0)],                      # Phoenix
+    [(EpicSpecialMoveRandomInvocation, 15, -0.05, 0), (Revive, 30, 0.3, 0)],                      # Phoenix
     [(GuardianAttackAffectComradeAttack, 0.02, 0.002, 0), (ComradeAttackSpeedUp, 15, 0.2, 0)],      # Kirin
-    [(UltimateSpecialMoveRandomInvocation, 22, -0.06, 0),
+    [(EpicSpecialMoveRandomInvocation, 12, -0.04, 0),
      (GuardianAttackAffectSpecialMoveDamage, 0.02, 0.002, 0)],                                      # Sky Whale
     [(AttackUp, 250, 12, 0), (DropGoldUp, 200, 10, 0)],                                             # Lucky Cat
-    [(GodSpecialMoveRandomInvocation, 24, -0.07, 0), (SkillSpecialMoveAttackUp, 300, 15, DRAGON_LEADS)],  # Star Dragon
+    [(EpicSpecialMoveRandomInvocation, 9, -0.03, 0), (SkillSpecialMoveAttackUp, 300, 15, DRAGON_LEADS)],  # Star Dragon
 ]
 
 for place, skills in enumerate(SKILLS):

@@ -7,7 +7,7 @@ GROUPS = [
      (SkillSpecialMoveCoolTime, -10, -0.15)],
     [(DropGoldUp, 30, 3), (DropMatatabiUp, 30, 3), (Canning, 10, 0.4), (GoldMatatabiDungeonClearRewardUp, 20, 0.5)],
     [(HitPointUp, 30, 3), (HitPointRecoveryUp, 80, 8), (DungeonAndBossBattleAddTime, 2, 0.05), (Defence, -10, -0.15)],
-    [(BossDamageUp, 30, 3), (CriticalAttackUp, 60, 8), (GuardianAttackUp, 80, 8), (SuperCriticalAttackUp, 40, 4)],
+    [(BossDamageUp, 30, 3), (CriticalAttackUp, 60, 8), (GuardianAttackUp, 80, 8), (NormalAttackAndComradeDamageUp, 40, 4)],
     [(SpecialMoveSlot1AttackUp, 120, 12), (SpecialMoveCategoryCount3AttackUp, 30, 3), (RankingBattleDamageUp, 50, 5),
      (SpecialMoveCategoryCount5AttackUp, 60, 6)],
 ]

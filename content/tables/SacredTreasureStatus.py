@@ -20,7 +20,7 @@ TREASURES = [
     [(aim(GuardianStatusAttackUp, guardian(14)), 40), (SpecialMoveGachaUp, 1)],                 # Dragon Pearl
     [(SpecialMoveCategoryCount6AttackUp, 600), (TacticsGachaUp, 1)],                            # Feather Robe
     [(aim(WeaponReinforce, weapon(26)), 50), (WeaponTotalLevelAttackUp, 1)],                    # Jewelled Branch
-    [(AttackUp, 1500), (GodSpecialMoveDamageUp, 500)],                                          # Sun Crown
+    [(AttackUp, 1500), (EpicSpecialMoveDamageUp, 500)],                                          # Sun Crown
     [(HitPointUp, 1500), (GuardianGachaUp, 1)],                                                 # Moon Chalice
     [(BossDamageUp, 1000), (DropGoldUp, 1000)],                                                 # Golden Fish
 ]

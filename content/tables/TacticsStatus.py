@@ -1,5 +1,6 @@
 # Each tactic backs one way to fight: the hero's own blows, comrades, a category of moves, or staying alive.
-# A skill is (id, value at level 1, value per level, request); one counts only while those above it do.
+# A skill is (id, value at level 1, value per level, request); one counts only while those above it do. Rare moves are
+# fired only by the later skills of as rare a tactic: who has that many copies of it owns such moves too.
 OPEN_LEVELS = [(5, 15, 30), (5, 12, 25), (4, 10, 20), (3, 8, 15), (3, 6, 12), (2, 5, 10), (2, 4, 8)]
 
 TACTICS = [
@@ -31,7 +32,7 @@ TACTICS = [
     # High Ground
     [(aim(SpecialMoveCategoryDamageUp, Category.Sky), 80, 8), (AttackRangeUp, 20, 0.2),
      (aim(SpecialMoveCategoryCoolTime, Category.Sky), -12, -0.1, moves_of(Category.Sky, 3)),
-     (aim(Reinforce4, Thunder), 3, 0, SKY_AND_MAGIC)],
+     (aim(SpecialMoveAddition, Thunder), 3, 0, SKY_AND_MAGIC)],
     # Pack Hunt
     [(ComradeAttackUp, 100, 8), (ComradeAttackSpeedUp, 15, 0.3),
      (KizunaBoostTotalLevelComradeAttack, 0.3, 0.01, FIVE_COMRADES_100),
@@ -48,14 +49,14 @@ TACTICS = [
      (ArmorLowRarityAttackUp, 20, 0.5, hero_level(200))],
     # Table Sweep
     [(NormalAttackDamageUp, 250, 25), (AllEnemyAttack, 100, 0),
-     (WeaponAttackAffectAttack, 10, 0.3, EIGHT_WEAPONS_10), (NormalAttackDamageUp, 250, 12, PER_EMPTY_SLOT)],
+     (WeaponAttackAffectAttack, 10, 0.3, EIGHT_WEAPONS_10), (LegendSpecialMoveRandomInvocation, 20, -0.05)],
     # Hypnotic Stare
     [(aim(SpecialMoveCategoryDamageUp, Category.Magic), 220, 22), (EnemySpeedDown, -25, -0.1),
      (AllSpecialMoveDamageUp, 30, 2, per_move_of(Category.Magic)),
      (aim(SpecialMoveTransform, SummonSludge), 25, 0.5, moves_of(Category.Magic, 4))],
     # Liquid Form
     [(AllSpecialMoveDamageUp, 280, 28), (Defence, -20, -0.1), (AllSpecialMoveCoolTime, -12, -0.1, FIVE_MOVES_10),
-     (AttackUp, 60, 3, per_knowledge_of(Element.Water))],
+     (UltimateSpecialMoveRandomInvocation, 20, -0.05)],
     # Midnight Chorus
     [(ComradeAttackUp, 250, 20), (aim(SpecialMoveComradeAttackInvocation, GlitteringStars), 80, 0),
      (SkillSpecialMoveAttackUp, 200, 10, LIGHT_OR_DARK),
@@ -72,7 +73,7 @@ TACTICS = [
     [(AllSpecialMoveDamageUp, 650, 65), (aim(SpecialMoveCategoryGrant, Category.Magic), 1, 0),
      (aim(SpecialMoveTransform, Thunder), 60, 2, SKY_AND_MAGIC), (AttackUp, 600, 30, LIGHT_EQUALS_DARK)],
     # Ninth Life
-    [(AttackUp, 400, 40), (Revive, 50, 0.5), (HitPointUp, 500, 25, hero_level(200)),
+    [(AttackUp, 400, 40), (Revive, 50, 0.5), (GodSpecialMoveRandomInvocation, 20, -0.05),
      (aim(SpecialMoveTransform, Koban), 100, 1, knowledge_of(Element.Light, 4))],
 ]
 
