@@ -30,6 +30,9 @@ bool IsInsideChinesePhrase(char32_t before, char32_t after) {
   return u_isdigit(static_cast<UChar32>(before)) || Particles.find(after) != Particles.npos;
 }
 
+/// A verb keeps the pronoun that is tied to it, as in "regarde-toi".
+bool IsInsideFrenchPhrase(char32_t before, char32_t) { return before == '-'; }
+
 std::vector<bool> Boundaries(UBreakIterator& iterator, std::u32string_view text) {
   icu::UnicodeString units;
   for (const char32_t character : text) units.append(static_cast<UChar32>(character));
@@ -57,6 +60,9 @@ LineBreaker::LineBreaker(const std::string& locale)
   } else if (locale.starts_with("zh")) {
     phrases = Open(UBRK_WORD, locale);
     isInsidePhrase = IsInsideChinesePhrase;
+  } else if (locale == "fr") {
+    phrases = Open(UBRK_LINE, locale);
+    isInsidePhrase = IsInsideFrenchPhrase;
   }
 }
 

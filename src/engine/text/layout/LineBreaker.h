@@ -15,7 +15,7 @@ class LineBreaker {
  public:
   explicit LineBreaker(const std::string& locale);
 
-  /// Whether lines may end inside words and phrases, where they read badly: in Japanese and Chinese.
+  /// Whether lines may end inside words and phrases, where they read badly: in Japanese, Chinese and French.
   bool KnowsPhrases() const { return phrases != nullptr; }
   /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a phrase.
   std::vector<bool> Opportunities(std::u32string_view text, bool keepsPhrases = false);
