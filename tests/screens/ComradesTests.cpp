@@ -177,7 +177,7 @@ TEST_F(ComradesTest, AProfileTellsOneFactForEachEvolutionAndPagesAround) {
   Hire(1, 2);
   Open(ComradeTab::Comrade);
   Tap("profileButton");
-  EXPECT_TRUE(Shows("1/15") && Shows("Watching birds"));
+  EXPECT_TRUE(Shows("15 January") && Shows("Watching birds"));
   EXPECT_FALSE(Shows("Smoked trout"));
   Tap("leftButton");
   EXPECT_TRUE(Shows("?\u200B?\u200B?"));

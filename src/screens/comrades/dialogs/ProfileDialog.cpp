@@ -1,5 +1,8 @@
 #include "screens/comrades/dialogs/ProfileDialog.h"
 
+#include <cstdlib>
+#include <sstream>
+
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "data/release/MainGameDefine.h"
@@ -20,7 +23,13 @@ namespace {
 struct Birthday {
   const char *month, *day;
 
-  std::string Text() const { return Format(GetText("Comrade/Birthday2"), month, day); }
+  /// Each language lists what it calls the months: their names, or their numbers.
+  std::string Text() const {
+    std::istringstream months(GetText("Comrade/Months"));
+    std::string name;
+    for (int left = std::atoi(month); left > 0; --left) months >> name;
+    return Format(GetText("Comrade/Birthday2"), name, day);
+  }
 };
 
 constexpr Birthday HeroBirthday{"3", "2"};
