@@ -60,7 +60,7 @@ TEST_F(AdventureTest, ThePickerTakesTwoFreeComradesAndTheirHaulIsPaid) {
   for (const int comrade : {5, 3, 4, 1, 2}) Pick(comrade);
   EXPECT_THAT(Area(1).AdventureComradeList(), testing::ElementsAre(4, 1));
   EXPECT_TRUE(Shows("No more comrades"));
-  EXPECT_TRUE(Shows("+40%") && Shows("-15%") && Shows("(87 /h)"));
+  EXPECT_TRUE(Shows("+40%") && Shows("-15%") && Shows("(87/h)"));
 
   Tap("okButton");
   Back();

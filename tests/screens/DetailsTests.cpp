@@ -88,7 +88,7 @@ TEST_F(DetailsTest, AnUnknownComradeIsASilhouetteAndAPackTellsItsWorth) {
   Back();
   Open(310001);
   EXPECT_EQ(ColorOf("itemIcon"), Color::White());
-  EXPECT_THAT(TextOf("descriptionText"), HasSubstr("\n\n1 hr:"));
+  EXPECT_THAT(TextOf("descriptionText"), HasSubstr("\n\n1h:"));
 }
 
 TEST_F(DetailsTest, DialogsStackCloseInOrderAndCountAsOne) {

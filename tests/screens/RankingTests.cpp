@@ -421,7 +421,7 @@ TEST_F(RankingLobby, AnOfferSellsOncePerLineup) {
   const double orbs = Count(GuardianOrb);
   Open();
   Press("shopButton");
-  EXPECT_TRUE(Shows("2 hr of Gold") && Visible("statusObject") && !Visible("updateLineupButton"));
+  EXPECT_TRUE(Shows("2h of Gold") && Visible("statusObject") && !Visible("updateLineupButton"));
   EXPECT_EQ(Find<RankingBattleShopScroll>().MaxItemCount(), 4) << "a ticket for a locked dungeon is of no use";
   const auto part = [](int index, std::string_view name) {
     return Find<RankingBattleShopScroll>().GetItem(index)->GetNode().FindDescendant(name);
