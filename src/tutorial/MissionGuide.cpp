@@ -21,15 +21,6 @@
 
 namespace Vessil::MainGame::Tutorial {
 
-namespace {
-
-bool IsInReach(const Node& target) {
-  const Node* front = HitTest(target.WorldRect().Center());
-  return front && front->IsWithin(target);
-}
-
-}  // namespace
-
 int TutorialManager::Anchor(MissionType type) {
   const auto& rows = Director::I().MasterData().MissionMasterDataList();
   const auto row = std::ranges::find(rows, type, &MissionMasterData::MissionType);

@@ -1,5 +1,6 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ColorDefine.h"
+#include "engine/input/HitTest.h"
 #include "engine/scene/World.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/TaskDialogManager.h"
@@ -13,6 +14,7 @@
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "mainscreen/summon/rates/GachaRateDialog.h"
 #include "support/PlayerFixture.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -104,7 +106,11 @@ TEST_F(SummonPanelTest, PullsCostGemsAndABoxWaitsForThePanel) {
   isIdle = false;
   Give(ItemType::LotItem2, 1);
   EXPECT_EQ(Cells(), 33);
-  Tap("closeButton");
+  const Vec2 ok = Visible("closeButton")->WorldRect().Center();
+  engine.Tap(ok);
+  engine.Wait(0.3);
+  EXPECT_FALSE(TapTargetAt(ok)) << "a double tap must not press what lies beneath";
+  Settle();
   EXPECT_TRUE(hasEnded);
   panel->LotteryGacha(GachaType::WeaponArmor, GachaLotType::HighGacha);
   EXPECT_FALSE(Visible("scroll")) << "too few gems";
@@ -131,6 +137,11 @@ TEST_F(SummonPanelTest, AutomaticPullsEndAtStopOrWithTheGems) {
   EXPECT_EQ(Drawn(), 43);
 
   Tap("autoButton");
+  const int drawn = Drawn();
+  Director::I().Dialog().OpenDialog1("", "Not saved", "OK");
+  engine.Wait(10);
+  EXPECT_EQ(Drawn(), drawn) << "nothing is spent while a message hides the way to stop it";
+  Back();
   AwaitButton("autoButton");
   engine.Wait(3);
   EXPECT_EQ(Drawn(), 109);

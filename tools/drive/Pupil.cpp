@@ -34,8 +34,7 @@ void ObeyFinger(Playtest& game, const Node& tip) {
 /// Something lies over the channel bar, which normal stages always show.
 bool IsInterrupted() {
   const Node& button = Scene().Hub().ChannelButtonManager().GetButton(ChannelType::Shop);
-  const Node* front = HitTest(button.WorldRect().Center());
-  return Scene().Hub().IsOpenDialog() || (button.IsActiveInHierarchy() && front && !front->IsWithin(button));
+  return Scene().Hub().IsOpenDialog() || (button.IsActiveInHierarchy() && !IsInReach(button));
 }
 
 /// By its way out if it has one; celebrations take a tap anywhere.

@@ -54,6 +54,11 @@ Node* HitTest(Vec2 point) {
 
 Node* TapTargetAt(Vec2 point) { return FindHandler<PressHandler>(HitTest(point)); }
 
+bool IsInReach(const Node& node) {
+  const Node* front = node.IsActiveInHierarchy() ? HitTest(node.WorldRect().Center()) : nullptr;
+  return front && front->IsWithin(node);
+}
+
 std::optional<Vec2> FindTapPoint(const Node& node) {
   if (!node.IsActiveInHierarchy()) return std::nullopt;
   const Node* button = FindHandler<PressHandler>(const_cast<Node*>(&node));

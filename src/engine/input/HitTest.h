@@ -16,6 +16,10 @@ Node* TapTargetAt(Vec2 point);
 /// on the button that it is part of. None if the node is hidden, off the canvas or covered.
 std::optional<Vec2> FindTapPoint(const Node& node);
 
+/// Whether a touch in the node's middle would land on it: it is on the screen, and nothing lies in front of it. This
+/// walks the whole tree, so ask it only when something depends on the answer.
+bool IsInReach(const Node& node);
+
 /// The nearest node at or above `node` that has an enabled `Handler`.
 template <class Handler>
 Node* FindHandler(Node* node) {

@@ -1,8 +1,8 @@
 #include "mainscreen/summon/ItemLotteryManager.h"
 
-#include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "data/release/ReleaseContentDefine.h"
+#include "engine/input/HitTest.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
@@ -14,7 +14,6 @@
 #include "rules/gacha/GachaDataController.h"
 #include "rules/items/GemItemStatusData.h"
 #include "rules/items/ItemStatusController.h"
-#include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -72,21 +71,16 @@ void ItemLotteryManager::Initialize(PlayerDataManager& playerData,
   ShowQuantity(*matatabiCountText, items.MatatabiStatusData(), &INumeralEx::ToString);
   ShowQuantity(*gemCountText, Gems(), &INumeralEx::ToNormalString);
   autoButton->SetClick([this] { OnClickAuto(); });
-  closeButton->SetClick([this] { OnClickClose(); });
+  SetCloseAction([this] {
+    if (lotType != LotType::GachaBox || !OpenBox()) endCallback();
+  });
 }
 
 void ItemLotteryManager::Open(LotType type, Action<> onEnd) {
   lotType = type;
   endCallback = std::move(onEnd);
   isAutoGacha = false;
-  GetNode().SetActive(true);
-  Director::I().Backkey().AddBackKeyCallback(&GetNode(), [this] {
-    if (CloseButtonObject().IsActiveSelf()) OnClickClose();
-  });
-}
-
-void ItemLotteryManager::Disabled() {
-  if (!Director::IsNull()) Director::I().Backkey().RemoveBackKeyCallback(&GetNode());
+  OpenDialog();
 }
 
 bool ItemLotteryManager::HasBox() const { return std::ranges::any_of(lotItemStatusDataList, &ItemStatusData::Has); }
@@ -136,7 +130,6 @@ void ItemLotteryManager::LotteryGacha(GachaLotType gachaLotType) {
 }
 
 Random ItemLotteryManager::Lottery(int count, LotteryType lotteryType, int seed, bool sendResult) {
-  onTaskOpen();
   const auto rates = [this](GachaType type) { return GachaDataController().GetTypeEmissionRateMasterData(type); };
   lottery.SetRate(rates(GachaType::WeaponArmor), rates(GachaType::SpecialMove), rates(GachaType::Tactics),
                   rates(GachaType::Guardian));
@@ -159,7 +152,8 @@ Random ItemLotteryManager::Lottery(int count, LotteryType lotteryType, int seed,
 
 Task<> ItemLotteryManager::AutoGachaRoutine() {
   const double end = Time::Now() + AutoPullPause;
-  co_await WaitWhile([this, end] { return isAutoGacha && Time::Now() < end; });
+  // Gems are spent only while the player can see it, and stop it.
+  co_await WaitWhile([this, end] { return isAutoGacha && (Time::Now() < end || !IsInReach(CloseButtonObject())); });
   if (isAutoGacha) LotteryGacha(GachaLotType::HighGacha);
 }
 
@@ -184,14 +178,9 @@ void ItemLotteryManager::OnClickAuto() {
   LotteryGacha(GachaLotType::HighGacha);
 }
 
-void ItemLotteryManager::OnClickClose() {
+void ItemLotteryManager::CloseDialog() {
   if (std::exchange(isAutoGacha, false)) return SetUI();
-
-  GetNode().SetActive(false);
-  if (lotType == LotType::GachaBox && OpenBox()) return;
-  endCallback();
-  // The callback may have opened the panel again.
-  if (!GetNode().IsActiveSelf()) onTaskClose();
+  if (!isAnimation) TaskDialog::CloseDialog();
 }
 
 GachaDataController& ItemLotteryManager::GachaDataController() const {
@@ -208,6 +197,7 @@ Node& ItemLotteryManager::CloseButtonObject() const { return closeButton->GetNod
 ItemStatusData& ItemLotteryManager::Gems() const { return playerDataManager->ItemStatusController().GemStatusData(); }
 
 void ItemLotteryManager::Fields(FieldList& field) {
+  TaskDialog::Fields(field);
   field("goldCountText", goldCountText);
   field("matatabiCountText", matatabiCountText);
   field("gemCountText", gemCountText);
@@ -215,7 +205,6 @@ void ItemLotteryManager::Fields(FieldList& field) {
   field("gacha10Button", gacha10Button);
   field("gacha33Button", gacha33Button);
   field("autoButton", autoButton);
-  field("closeButton", closeButton);
   field("autoGachaLabel", autoGachaLabel);
   field("autoGachaLabelText", autoGachaLabelText);
 }

@@ -3,9 +3,8 @@
 #include <vector>
 
 #include "data/item/Lottery.h"
-#include "engine/scene/Component.h"
 #include "mainscreen/Forward.h"
-#include "mainscreen/frame/ITaskDialog.h"
+#include "mainscreen/frame/TaskDialog.h"
 #include "rules/gacha/NormalGachaData.h"
 
 namespace Vessil::MainGame::UI {
@@ -13,7 +12,7 @@ namespace Vessil::MainGame::UI {
 /// The full-screen panel on which gear, special moves and tactics are drawn and revealed, written
 /// `<ItemLotteryPanel>`. The summon screen opens it for draws paid with gems or a video; a summon box waits its
 /// turn among the pop-ups and then opens it by itself.
-class ItemLotteryManager : public Component, public ITaskDialog {
+class ItemLotteryManager : public TaskDialog {
  public:
   enum class LotType { Gacha, GachaBox };
   using LotteryType = Vessil::Data::Lottery::LotteryType;
@@ -40,13 +39,12 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   bool IsAnimation() const { return isAnimation; }
   void SetIsAnimation(bool value) { isAnimation = value; }
 
-  void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
-  void SetTaskDialogCloseAction(Action<> action) override { onTaskClose = std::move(action); }
+  /// Only stops automatic pulls that are running, and waits for the end of a reveal.
+  void CloseDialog() override;
 
   void Fields(FieldList& field) override;
 
  private:
-  void Disabled() override;
   /// Null unless it is a gem machine that the player has unlocked.
   NormalGachaData* ReleasedMachine(GachaType type) const;
   ItemStatusData& Gems() const;
@@ -55,7 +53,6 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   bool OpenBox();
   void Open(LotType type, Action<> onEnd);
   void OnClickAuto();
-  void OnClickClose();
   Task<> AutoGachaRoutine();
 
   TextEx* goldCountText = nullptr;
@@ -65,7 +62,6 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   NormalGachaButton* gacha10Button = nullptr;
   NormalGachaButton* gacha33Button = nullptr;
   SelectStatusButton* autoButton = nullptr;
-  CommonButton* closeButton = nullptr;
   Node* autoGachaLabel = nullptr;
   TextEx* autoGachaLabelText = nullptr;
   PlayerDataManager* playerDataManager = nullptr;
@@ -74,7 +70,7 @@ class ItemLotteryManager : public Component, public ITaskDialog {
   LotType lotType = LotType::Gacha;
   GachaType gachaType = GachaType::WeaponArmor;
   bool isAutoGacha = false, isAnimation = false;
-  Action<> endCallback, onTaskOpen, onTaskClose;
+  Action<> endCallback;
 };
 
 }  // namespace Vessil::MainGame::UI

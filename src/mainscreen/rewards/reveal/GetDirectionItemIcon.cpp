@@ -18,8 +18,12 @@ namespace Vessil::MainGame::UI {
 
 namespace {
 
-/// A rare find is drawn in front of its neighbours and free of the grid's edges, though still under the fade.
-constexpr int SpotlightOrder = 890;
+/// In front of the whole panel, and free of the grid's edges, though still under whatever covers the panel.
+int SpotlightOrder(const Node& cell) {
+  const Node* panel = cell.Parent();
+  while (panel->Parent() && !panel->SortingOrder()) panel = panel->Parent();
+  return panel->SortingOrder().value_or(0) + 1;
+}
 
 SeDefine Fanfare(RarityType rarity, bool shakes) {
   if (rarity >= RarityType::Epic && shakes) return SeDefine::GachaRewardUltraSuperRare;
@@ -73,7 +77,7 @@ void GetDirectionItemIcon::StartAnimation(const ItemIconData& data, Action<> onS
   ShowItem(data);
   button->SetIsEnable(false);
   SetSunburst(true);
-  if (data.IsRareAnimation) GetNode().SetSortingOrder(SpotlightOrder);
+  if (data.IsRareAnimation) GetNode().SetSortingOrder(SpotlightOrder(GetNode()));
   startVibration = std::move(onStartVibration);
   normalEndCallback = std::move(onEnd);
   animator->PlayCallback(data.IsRareAnimation ? AnimationNameRare : AnimationNameNormal, std::move(onAnimationEnd));
