@@ -9,12 +9,14 @@
 #include "core/utility/NumeralEx.h"
 #include "core/utility/Reference.h"
 #include "engine/base/Action.h"
+#include "engine/base/Handle.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 #include "mainscreen/hud/stage/StageFade.h"
 #include "rules/SaveDataUpload.h"
 #include "tutorial/Forward.h"
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame {
 
@@ -178,6 +180,7 @@ class MainGameManager : public Component {
   float updateCount = 0;     ///< Battle steps owed, with the fraction that a speed-up leaves over.
   int saveCount = 0;
   Vec2 screenSize;
+  Handle<BaseDialog> nextDayNotice;  ///< While it is open.
   bool isApplicationFoces = false, isNextDay = false, isQuitting = false;
   bool hasWarnedOfFailedSave = false;  ///< Since the last save that succeeded.
 };

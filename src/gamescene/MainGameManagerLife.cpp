@@ -24,6 +24,7 @@
 #include "services/notifications/NotificationManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/StandardCommonDialog.h"
 #include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
@@ -104,12 +105,20 @@ bool MainGameManager::IsInterruptible() const {
 
 // Told every second from then on.
 void MainGameManager::OnNextDay() {
-  if (!IsInterruptible() || std::exchange(isNextDay, true)) return;
+  isNextDay = true;
+  if (nextDayNotice) {
+    // Nobody is there to read it, and a stray touch would end the hunt. It comes back once the saver has closed.
+    if (Hub().IsBatterySaverOn()) nextDayNotice->CloseDialog();
+    return;
+  }
+  // It leads away from everything, so a reward arrives and a lesson ends first.
+  const ScreenHost& host = Hub().Host();
+  if (!host.isIdle || host.icons.IsFlying() || Lessons().IsStopBattle()) return;
   const auto reload = Guard(this, [this] {
     SavePlayerData(SaveDataUpload::Not);
     Director::I().Scene().LoadScene(SceneName::GameLoading);
   });
-  Director::I().Dialog().OpenDialog0(
+  nextDayNotice = &Director::I().Dialog().OpenDialog0(
       "", Localization::GetText("Common/ChangeDayGotoTitle"), [reload] { Director::I().Fade().FadeOut(reload); },
       false);
 }

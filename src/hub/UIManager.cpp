@@ -5,6 +5,7 @@
 #include "core/Director.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/AssetField.h"
+#include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
@@ -35,8 +36,6 @@
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/screen/OverlayManager.h"
 #include "ui/text/CountdownText.h"
 #include "ui/text/IntegerText.h"
 #include "ui/text/NumeralText.h"
@@ -145,13 +144,10 @@ bool UIManager::IsOpenDialog() const {
 bool UIManager::IsIdle() const { return !taskDialogManager.IsOpenDialog() && IsChannelIdle(); }
 
 bool UIManager::IsChannelIdle() const {
-  const Director& director = Director::I();
-  const DialogManager& messages = director.Dialog();
-  const bool isCovered = heroDeadDialog->IsBelowChannels() ? taskDialogManager.IsOpenDialogBesides(DialogType::HeroDead)
-                                                           : taskDialogManager.IsOpenDialog();
-  return !isCovered && std::ranges::none_of(channelManagerList, &IChannelManager::IsOpenDialog) &&
-         !messages.IsOpenDialog() && !messages.IsActiveLoadingDialog() && !IsBatterySaverOn() &&
-         !Input::IsPointerHeld() && !director.Overlay().IsCovering() && !director.Ad().IsPlayingVideo();
+  // Whatever takes the player's attention also covers the bar, which no channel does.
+  return !Input::IsPointerHeld() && !Director::I().Ad().IsPlayingVideo() &&
+         std::ranges::none_of(channelManagerList, &IChannelManager::IsOpenDialog) &&
+         IsInReach(channelButtonManager->GetNode());
 }
 
 bool UIManager::IsBatterySaverOn() const { return batterySaver->IsEnergyConservation(); }

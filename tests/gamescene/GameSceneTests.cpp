@@ -11,9 +11,11 @@
 #include "engine/widgets/Canvas.h"
 #include "gamescene/MainGameManager.h"
 #include "hub/UIManager.h"
+#include "hub/menu/EnergyConservationController.h"
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
+#include "mainscreen/rewards/RewardPresenter.h"
 #include "platform/desktop/sheets/AdCard.h"
 #include "rules/stages/BattleStageData.h"
 #include "services/ads/AdManager.h"
@@ -278,7 +280,35 @@ TEST_F(GameSceneTest, ANewDayAndANewScreenSizeWaitForTheEndOfABattleThatATicketP
     ASSERT_TRUE(Reaches(State::RankingBattleEnd, 60));
     EXPECT_FALSE(isDayOver());
     if (isResized) FollowReload();
-    if (!isResized) EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isDayOver(); }));
+  }
+  const auto isResultShown = [] { return Visible("closeButton") != nullptr; };
+  ASSERT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isResultShown(); }, 30));
+  engine.Wait(3);
+  EXPECT_FALSE(isDayOver());
+  while (isResultShown()) Back();
+  EXPECT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isDayOver(); }));
+}
+
+TEST_F(GameSceneTest, ANewDayIsToldOnceARewardHasArrivedAndNeverOverTheBatterySaver) {
+  Enter();
+  const UserCommonManager& clock = Director::I().UserCommon();
+  const auto isDayOver = [] { return Shows("A new day has begun!"); };
+  auto& saver = *scene->Hub().GetNode().GetComponentInChildren<EnergyConservationController>();
+  Start(scene, scene->Hub().RewardPresenter().Show("Thank You!", {AddItemData(Define::ItemId(ItemType::Gem), 8)}));
+  Skip(clock.NextDayTime() - clock.NowTimeValue() - 1);
+  engine.Wait(3);
+  EXPECT_FALSE(isDayOver());
+  Back();
+  while (scene->Hub().UIIconManager().IsFlying()) {
+    EXPECT_FALSE(isDayOver());
+    engine.Step();
+  }
+  EXPECT_TRUE(engine.WaitUntil(isDayOver));
+
+  for (const bool isSaving : {true, false}) {
+    isSaving ? saver.Open() : saver.Close();
+    engine.Wait(2);
+    EXPECT_EQ(isDayOver(), !isSaving);
   }
 }
 

@@ -76,7 +76,6 @@ class TaskDialogManager : public Object {
   void Update();
 
   bool IsOpenDialog() const { return !openDialogTypeList.empty(); }
-  bool IsOpenDialogBesides(DialogType type) const { return openDialogTypeList.size() > openDialogTypeList.count(type); }
   /// Whether a request of that type is waiting.
   bool IsTask(DialogType type) const;
 

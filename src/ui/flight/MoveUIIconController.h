@@ -43,6 +43,7 @@ class MoveUIIconController : public ObjectManager<MoveUIIcon, std::string> {
                                  const MoveTiming& moveTiming, float delay, float wait, bool isPlaySe,
                                  ShareAction onArrive, Action<> onEnd = {});
 
+  bool IsFlying() const { return !GetNode().ActiveChildren().empty(); }
   /// Lands every icon at once.
   void EnforceEnd();
 

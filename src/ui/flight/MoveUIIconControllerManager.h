@@ -61,6 +61,9 @@ class MoveUIIconControllerManager : public Object {
                                           onEnd);
   }
 
+  bool IsFlying() const {
+    return std::ranges::any_of(moveUIIconControllerList, [](const auto& entry) { return entry.second->IsFlying(); });
+  }
   void EnforceEnd() {
     for (const auto& [key, controller] : moveUIIconControllerList) controller->EnforceEnd();
   }

@@ -19,8 +19,6 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   void Initialize(const PlayerDataManager& playerData);
   void OpenDialog(const BattleStageData* battleStageData, bool isTimeUp, Action<> onClose = {});
   std::string GetText(const BattleStageData* battleStageData) const;
-  /// In a normal battle the dialog may wait below a channel, in which its advice is taken meanwhile.
-  bool IsBelowChannels() const { return fieldDim->IsActiveSelf(); }
   void UpdateTip();
 
   void SetTaskDialogOpenAction(Action<> action) override { onTaskOpen = std::move(action); }
@@ -32,6 +30,8 @@ class HeroDeadAnimation : public Component, public ITaskDialog, public ClipListe
   void Disabled() override;
 
  private:
+  /// In a normal battle the dialog may wait below a channel, in which its advice is taken meanwhile.
+  bool IsBelowChannels() const { return fieldDim->IsActiveSelf(); }
   void SetOverChannels(bool isOver);
   void StartStarAnimation();
   void OnClick();
