@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "battle/BattleUtility.h"
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/release/ReleaseContentDefine.h"
@@ -64,6 +65,7 @@ void UIManager::InitializeCanning() {
 
 void UIManager::InitializeDelivery() {
   deliveryItemBox->Initialize(playerDataManager->StageDataController(),
+                              Reference<bool>([] { return BattleUtility::I().IsBattle(); }),
                               [this](ItemType type, NumeralEx count) { deliveryItemDialog->OpenDialog(type, count); });
   deliveryItemDialog->Initialize(uiIconManager, playerDataManager->ItemStatusController(),
                                  [this] { deliveryItemBox->ResetTime(); });

@@ -138,16 +138,21 @@ TEST_F(HudRewards, AParcelFallsOnUntilItIsClaimedAndPaysOnce) {
   auto& dialog = Place<DeliveryItemDialog>("DeliveryItemDialog");
   ItemType kind{};
   double before = 0, amount = 0;
-  box.Initialize(player->StageDataController(), [&](ItemType type, NumeralEx count) {
-    kind = type, before = Count(type), amount = count.GetValueD();
-    dialog.OpenDialog(type, count);
-  });
+  bool isBattle = true;
+  box.Initialize(player->StageDataController(), Reference<bool>([&] { return isBattle; }),
+                 [&](ItemType type, NumeralEx count) {
+                   kind = type, before = Count(type), amount = count.GetValueD();
+                   dialog.OpenDialog(type, count);
+                 });
   dialog.Initialize(icons, player->ItemStatusController(), [&] { box.ResetTime(); });
   engine.Wait(59);
   EXPECT_FALSE(Visible("parcel"));
   ASSERT_TRUE(engine.WaitUntil([] { return Visible("parcel") != nullptr; }, 22));
   engine.Wait(12);
   Shot("parcel");
+  isBattle = false;
+  engine.Wait(60);
+  isBattle = true;
 
   Tap("parcel");
   engine.Wait(1.2);
@@ -172,7 +177,7 @@ TEST_F(HudRewards, AMissedParcelIsFollowedByOthersEachWorthItsOwnYield) {
   ASSERT_NE(yield.Gold, yield.Matatabi);
   std::map<ItemType, double> worth;
   Place<DeliveryItemBox>("DeliveryItemBox")
-      .Initialize(player->StageDataController(),
+      .Initialize(player->StageDataController(), Reference<bool>([] { return true; }),
                   [&](ItemType type, const NumeralEx& count) { worth[type] = count.GetValueD(); });
   for (int parcels = 0; parcels < 20 && worth.size() < 3; ++parcels) {
     ASSERT_TRUE(engine.WaitUntil([] { return Visible("parcel") != nullptr; }, 90));

@@ -24,8 +24,10 @@ std::string DeliveryItemBox::ClipName(ItemType type) {
   return type == ItemType::Matatabi ? "Matatabi" : "Gem";
 }
 
-void DeliveryItemBox::Initialize(const StageDataController& stages, Action<ItemType, NumeralEx> onClick) {
+void DeliveryItemBox::Initialize(const StageDataController& stages, Reference<bool> isBattleRunning,
+                                 Action<ItemType, NumeralEx> onClick) {
   stageDataController = &stages;
+  isBattle = std::move(isBattleRunning);
   button->OnClick.Clear();
   button->OnClick.Subscribe(this, [this, onClick] { onClick(itemType, itemCount); });
   SetDelivery(false);
@@ -64,6 +66,7 @@ void DeliveryItemBox::PlaceParcel() {
 void DeliveryItemBox::FrameUpdate() {
   if (!stageDataController) return;
   if (isAppearance) {
+    if (!isBattle) return;
     AddLocalPositionY(button->GetNode(), Speed * Time::Delta());
     if (button->GetNode().LocalPosition().y < underPosition) SetDelivery(false);
   } else {

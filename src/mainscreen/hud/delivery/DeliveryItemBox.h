@@ -5,6 +5,7 @@
 
 #include "core/define/ItemType.h"
 #include "core/utility/NumeralEx.h"
+#include "core/utility/Reference.h"
 #include "engine/base/Action.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
@@ -24,7 +25,8 @@ class DeliveryItemBox : public Component {
   /// The clip in which a parcel of that kind falls.
   static std::string ClipName(ItemType type);
 
-  void Initialize(const StageDataController& stages, Action<ItemType, NumeralEx> onClick);
+  /// A parcel falls only while `isBattle` holds.
+  void Initialize(const StageDataController& stages, Reference<bool> isBattle, Action<ItemType, NumeralEx> onClick);
   /// Drops a parcel, or takes it away and starts the wait for the next.
   void SetDelivery(bool value);
   void ResetTime() { SetDelivery(false); }
@@ -44,6 +46,7 @@ class DeliveryItemBox : public Component {
   float appearanceSpanTimer = 0;
   float underPosition = 0;
   const StageDataController* stageDataController = nullptr;
+  Reference<bool> isBattle;
   ItemType itemType = ItemType::Gem;
   NumeralEx itemCount;
 };
