@@ -3,8 +3,10 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "engine/assets/AssetField.h"
+#include "engine/input/HitTest.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
 #include "rules/PlayerDataManager.h"
@@ -46,14 +48,15 @@ void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selec
   handItemImage->SetSprite(item.IconSprite());
   itemCountText->SetText(worth.ToString());
   itemButton->SetClick([&item] { IItemStatusDialogManager::Open(&item); });
-  SetOpenAction([this, &item, itemCount] { Fly(item, itemCount); });
+  SetOpenAction([this, &item, itemCount] { Start(iconManager, Fly(&item, itemCount)); });
   OpenDialog();
 }
 
-void NormalDungeonRewardDialog::Fly(ItemStatusData& item, const NumeralEx& itemCount) const {
-  iconManager->ValueAdditionGenerateIcon(item.Id(), handItemImage->GetNode().WorldPosition(), itemCount, IconCount,
+Task<> NormalDungeonRewardDialog::Fly(ItemStatusData* item, NumeralEx itemCount) const {
+  co_await WaitUntil([this] { return !GetNode().IsActiveInHierarchy() || IsInReach(GetNode()); });
+  iconManager->ValueAdditionGenerateIcon(item->Id(), handItemImage->GetNode().WorldPosition(), itemCount, IconCount,
                                          IconDelay, IconWait, true,
-                                         Guard(&item, [&item](const INumeralEx& share) { item.AddGame(share); }));
+                                         Guard(item, [item](const INumeralEx& share) { item->AddGame(share); }));
 }
 
 void NormalDungeonRewardDialog::Fields(FieldList& field) {

@@ -24,7 +24,8 @@ class NormalDungeonRewardDialog : public BaseDialog {
 
  private:
   void SetUI();
-  void Fly(ItemStatusData& item, const NumeralEx& itemCount) const;
+  /// Once the player sees the dialog, or it has gone: a dungeon may end behind another screen.
+  Task<> Fly(ItemStatusData* item, NumeralEx itemCount) const;
 
   std::vector<const Sprite*> dungeonSpriteList;
   Image* dunegonImage = nullptr;
