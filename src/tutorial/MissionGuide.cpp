@@ -87,10 +87,14 @@ TutorialManager::Hint TutorialManager::MissionHint() const {
   }
 }
 
-// A channel hides the home screen, so it has to be closed first.
+// A channel hides the home screen, and a finger on the bar would hide the channel's tabs. So it has to be closed first.
 TutorialManager::Hint TutorialManager::AtHome(Hint hint) const {
-  const ChannelType open = NowChannel();
-  return open == ChannelType::LevelUpStatus ? hint : Hint{&ChannelButton(open), AimAt(open)};
+  const Hint wayHome = WayHome();
+  return wayHome.target ? wayHome : hint;
+}
+
+TutorialManager::Hint TutorialManager::OpenHint(ChannelType type) const {
+  return AtHome({&ChannelButton(type), FromAbove});
 }
 
 int TutorialManager::RowOf(HeroStatusType type) const {
@@ -116,7 +120,7 @@ const Component& TutorialManager::IconOf(const ComradeStatusData& comrade) const
 
 TutorialManager::Hint TutorialManager::ComradeHint() const {
   const UIComradeStatusManager& channel = *uIComradeStatusManager;
-  if (NowChannel() != ChannelType::ComradeStatus) return {&ChannelButton(ChannelType::ComradeStatus), FromAbove};
+  if (NowChannel() != ChannelType::ComradeStatus) return OpenHint(ChannelType::ComradeStatus);
   if (channel.NowType() != ComradeTab::Comrade) return {&channel.ComradeButton().GetNode(), FromAbove};
   const UIComradeContent& page = channel.ComradeContent();
   const ComradeStatusData& first = *Player().ComradeStatusController().GetComrade(ComradeType::Comrade1);
@@ -125,13 +129,13 @@ TutorialManager::Hint TutorialManager::ComradeHint() const {
 }
 
 TutorialManager::Hint TutorialManager::GachaHint(const GachaPanel& machine) const {
-  if (NowChannel() != ChannelType::Shop) return {&ChannelButton(ChannelType::Shop), FromAbove};
+  if (NowChannel() != ChannelType::Shop) return OpenHint(ChannelType::Shop);
   if (uIShopManager->NowType() != ShopDialogType::Gacha) return {&uIShopManager->GachaButton().GetNode(), FromAbove};
   return {&machine.GachaHighButton().GetNode()};
 }
 
 TutorialManager::Hint TutorialManager::DungeonHint(DungeonType type) const {
-  if (NowChannel() != ChannelType::Dungeon) return {&ChannelButton(ChannelType::Dungeon), FromAbove};
+  if (NowChannel() != ChannelType::Dungeon) return OpenHint(ChannelType::Dungeon);
   if (uIDungeonManager->NowType() != DungeonTab::Dungeon) {
     return {&uIDungeonManager->DungeonButton().GetNode(), FromAbove};
   }

@@ -20,6 +20,12 @@
 #include "ui/screen/OverlayManager.h"
 
 namespace Vessil::MainGame::Tutorial {
+namespace {
+
+/// From the left, where a screen's title leaves room.
+constexpr Aim CloseAim = WithoutGlow({{-15, 0}, -90});
+
+}  // namespace
 
 void TutorialManager::Initialize(UIManager& hub, Reference<bool> isBattleNow, Reference<bool> isPossible,
                                  const AllyUnitManager& allies, const EnemyUnitManager& enemies) {
@@ -155,10 +161,20 @@ Task<> TutorialManager::OpenChannel(ChannelType type) {
   return SetFrontAndFingerArrow(&ChannelButton(type), isOpen, AimAt(type), type == ChannelType::HeroSubStatus);
 }
 
+TutorialManager::Hint TutorialManager::WayHome() const {
+  for (const ChannelPanel* channel :
+       std::initializer_list<const ChannelPanel*>{uIHeroStatusManager, uIHeroSubStatusManager, uIComradeStatusManager,
+                                                  uIDungeonManager, uIOtherManager, uIShopManager}) {
+    if (channel->ChannelType() == NowChannel()) return {&channel->CloseButton().GetNode(), CloseAim};
+  }
+  return {};
+}
+
 Task<> TutorialManager::CloseChannel() {
   const ChannelType open = NowChannel();
-  if (open == ChannelType::LevelUpStatus) co_return;
-  co_await SetFrontAndFingerArrow(&ChannelButton(open), [this, open] { return NowChannel() != open; }, AimAt(open));
+  const Hint hint = WayHome();
+  if (!hint.target) co_return;
+  co_await SetFrontAndFingerArrow(hint.target, [this, open] { return NowChannel() != open; }, hint.aim);
 }
 
 Task<> TutorialManager::Explain(BaseDialog* dialog, std::string first, std::string last, float positionY) {
@@ -170,7 +186,7 @@ Task<> TutorialManager::Explain(BaseDialog* dialog, std::string first, std::stri
 }
 
 Task<> TutorialManager::CloseDetails(DetailDialog* dialog) {
-  return PointAt(dialog->CloseButton(), Hidden(*dialog), WithoutGlow({{-15, 0}, -90}));
+  return PointAt(dialog->CloseButton(), Hidden(*dialog), CloseAim);
 }
 
 }  // namespace Vessil::MainGame::Tutorial

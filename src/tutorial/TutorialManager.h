@@ -49,6 +49,11 @@ class TutorialManager : public TutorialGuide {
 
  private:
   using Family = LevelUpItemStatusController;
+  struct Hint {
+    Node* target = nullptr;
+    Aim aim = FromBelow;
+    std::optional<FingureSlideType> slide = {};
+  };
 
   PlayerDataManager& Player() const { return *playerDataManager; }
   TutorialDataController& Tutorial() const { return Player().TutorialDataController(); }
@@ -93,6 +98,8 @@ class TutorialManager : public TutorialGuide {
   Node& ChannelButton(ChannelType type) const;
   /// The portrait is at the top of the screen, and the other channels' buttons at its foot.
   static Aim AimAt(ChannelType type) { return type == ChannelType::HeroSubStatus ? FromBelow : FromAbove; }
+  /// What closes the open channel, and how to point at it without hiding a tab's name; null at home.
+  Hint WayHome() const;
   void GoHome();
   Task<> OpenChannel(ChannelType type);
   Task<> CloseChannel();
@@ -128,11 +135,6 @@ class TutorialManager : public TutorialGuide {
   Task<> RaisePointLevel(UILevelUpItemContent* page, Family* family);
 
   // The mission guide, which points but forces nothing.
-  struct Hint {
-    Node* target = nullptr;
-    Aim aim = FromBelow;
-    std::optional<FingureSlideType> slide = {};
-  };
   /// The number of the first mission of that kind.
   static int Anchor(MissionType type);
   /// Claimed, or ready to be.
@@ -144,6 +146,7 @@ class TutorialManager : public TutorialGuide {
   void ShowHint(const Hint& hint);
   Hint MissionHint() const;
   Hint AtHome(Hint hint) const;
+  Hint OpenHint(ChannelType type) const;
   Hint StatusHint(HeroStatusType type) const;
   Hint ComradeHint() const;
   Hint GachaHint(const GachaPanel& machine) const;

@@ -299,7 +299,7 @@ TEST_F(Lessons, TheGuideSlidesTowardsWhatIsOutOfView) {
   Missions().SetMissionNumber(dungeon + 1);
   ASSERT_EQ(Missions().MissionType(), MissionType::HeroAttackLevel);
   engine.Wait(0.5);
-  EXPECT_EQ(Hinted(), "dungeonButton");
+  EXPECT_EQ(Hinted(), "closeButton");
   Obey();
   scene->Hub().Host().Find<HeroStatusPanelManager>()->SetPosition(4);
   EXPECT_TRUE(slides("SlideDown"));

@@ -20,6 +20,7 @@ class ChannelPanel : public Component, public IChannelManager {
   bool IsOpenDialog() const override;
   /// For the close button and the back key.
   void SetCloseAction(Action<> action);
+  const Engine::Button& CloseButton() const { return *closeButton; }
   /// Lets the tabs' badges report to that of the channel's button.
   void ConnectBadges(NoticeIcon& channelBadge) const;
 
