@@ -50,13 +50,16 @@ Request Translate(const httplib::Request& request) {
           .apiKey = request.get_header_value("ApiKey"),
           .sessionToken = request.get_header_value("Auth"),
           .signInToken = request.get_header_value("Authorization"),
-          .launchSecret = request.get_header_value("Launch-Secret")};
+          .launchSecret = request.get_header_value("Launch-Secret"),
+          .language = request.get_header_value("Accept-Language"),
+          .body = request.body};
 }
 
-void Send(const Response& from, httplib::Response& to) {
+void Send(Response from, httplib::Response& to) {
   to.status = from.status;
   to.set_header("Cache-Control", "no-store");
-  to.set_content(from.body, from.contentType);
+  to.set_header("Content-Type", from.contentType);
+  to.body = std::move(from.body);
 }
 
 }  // namespace
@@ -68,29 +71,18 @@ struct LocalServer::State {
         database(OpenDatabase(options)),
         router(database, options) {}
 
-  Response Post(const httplib::Request& from, const httplib::ContentReader& read) {
-    if (from.is_multipart_form_data()) return Response::Refuse(Error::Malformed);
-    Request request = Translate(from);
-    // Counted as it arrives, because chunked and compressed bodies declare no length.
-    size_t size = 0;
-    if (from.has_header("Content-Length") || from.has_header("Transfer-Encoding")) {
-      const bool isWhole = read([&](const char* data, size_t length) {
-        size += length;
-        if (size <= MaxBodyBytes) request.body.append(data, length);
-        return size <= 2 * MaxBodyBytes;  // Reading on for a while lets the sender hear the refusal.
-      });
-      if (size > MaxBodyBytes) return Response::Refuse(Error::TooLarge);
-      if (!isWhole) return Response::Refuse(Error::Malformed);
-    }
-    return router.Answer(request);
-  }
-
   /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host. No such
   /// name has the certificate that serving HTTPS takes.
   bool IsRebound(const httplib::Request& request) const {
     const std::string host = request.get_header_value("Host");
     const auto isNamed = [&](const std::string& name) { return host == name || host.starts_with(name + ':'); };
     return options.certificate.empty() && !isNamed("127.0.0.1") && !isNamed("localhost") && !isNamed("[::1]");
+  }
+
+  Response Answer(const httplib::Request& request) {
+    if (IsRebound(request)) return Response::Refuse(Error::WrongKey);
+    if (request.body.size() > MaxBodyBytes) return Response::Refuse(Error::TooLarge);
+    return router.Answer(Translate(request));
   }
 
   void Configure() {
@@ -100,15 +92,11 @@ struct LocalServer::State {
       const int yes = 1;
       setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    listener->set_pre_routing_handler([this](const httplib::Request& request, httplib::Response& response) {
-      // Nothing is read of what a stranger would still send.
-      const bool isRefused = IsRebound(request) || router.IsStranger(Translate(request));
-      if (request.method == "POST" && !isRefused) return httplib::Server::HandlerResponse::Unhandled;
-      Send(isRefused ? Response::Refuse(Error::WrongKey) : router.Answer(Translate(request)), response);
-      return httplib::Server::HandlerResponse::Handled;
-    });
-    listener->Post(".*", [this](const httplib::Request& request, httplib::Response& response,
-                                const httplib::ContentReader& read) { Send(Post(request, read), response); });
+    const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
+      Send(Answer(request), response);
+    };
+    listener->Get(".*", answer);
+    listener->Post(".*", answer);
     listener->set_error_handler([](const httplib::Request&, httplib::Response& response) {
       if (response.body.empty()) Send(Response::Refuse(Error::Malformed), response);
     });

@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <CLI/CLI.hpp>
 #include <csignal>
 #include <cstdio>
@@ -20,9 +18,6 @@ int main(int argc, char** argv) {
   flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
       ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
   CLI11_PARSE(flags, argc, argv);
-
-  // Or the allocator would keep a save's worth of memory for each thread that has handled one.
-  mallopt(M_ARENA_MAX, 1);
 
   // Blocked before any thread starts, so that only the wait below receives them.
   sigset_t stopSignals;

@@ -3,19 +3,26 @@
 #include "server/base/Texts.h"
 
 namespace Server {
+namespace {
+
+Router::PageMaker Html(const char* name) {
+  return [name](std::string_view language) { return Response::Html(std::string(Texts::Page(name, language))); };
+}
+
+}  // namespace
 
 void ServePages(Router& router) {
-  router.Page("/prod/html/help/*/index.html", "help");
-  router.Page("/prod/html/help/*/about_reincarnation.html", "reincarnation");
-  router.Page("/prod/html/help/*/about_reincarnation_dungeon.html", "previous_life_dungeon");
-  router.Page("/prod/html/help/*/about_collabomission.html", "partner_apps");
-  router.Page("/prod/html/info/*/welcome.html", "welcome");
-  router.Page("/prod/html/info/*/calendar.html", "calendar");
-  router.Page("/html/prod/*/terms/license_*.html", "terms");
-  router.Page("/html/prod/*/terms/privacypolicy_*.html", "privacy");
-  router.Page("/games-support-*/", "support");
-  router.Page("/store/apps/details", "store");
-  router.Raw("GET /style.css", Access::Browser, [](Call&) {
+  router.Page("/prod/html/help/*/index.html", Html("help"));
+  router.Page("/prod/html/help/*/about_reincarnation.html", Html("reincarnation"));
+  router.Page("/prod/html/help/*/about_reincarnation_dungeon.html", Html("previous_life_dungeon"));
+  router.Page("/prod/html/help/*/about_collabomission.html", Html("partner_apps"));
+  router.Page("/prod/html/info/*/welcome.html", Html("welcome"));
+  router.Page("/prod/html/info/*/calendar.html", Html("calendar"));
+  router.Page("/html/prod/*/terms/license_*.html", Html("terms"));
+  router.Page("/html/prod/*/terms/privacypolicy_*.html", Html("privacy"));
+  router.Page("/games-support-*/", Html("support"));
+  router.Page("/store/apps/details", Html("store"));
+  router.Page("/style.css", [](std::string_view) {
     return Response{.contentType = "text/css; charset=utf-8", .body = std::string(Texts::File("style.css"))};
   });
 }

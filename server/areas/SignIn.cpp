@@ -68,7 +68,7 @@ Response Token(Call& call) {
 }  // namespace
 
 void ServeSignIn(Router& router) {
-  router.Raw("GET /oauth2/authorize", Access::Browser, Authorize);
+  router.Raw("GET /oauth2/authorize", Access::Anyone, Authorize);
   router.Raw("POST /oauth2/token", Access::Anyone, Token);
 }
 

@@ -3,9 +3,11 @@
 #include <httplib.h>
 #include <poll.h>
 
+#include <algorithm>
 #include <chrono>
 #include <list>
-#include <semaphore>
+
+#include "server/base/Secrets.h"
 
 namespace Server {
 namespace {
@@ -13,18 +15,28 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-/// The head is the request line and the headers. The times count from when the connection was accepted.
-constexpr size_t MaxHeadBytes = 16 << 10, MaxRequestBytes = 3 * MaxBodyBytes;
+/// A body may be larger than the router takes, so that its sender hears the refusal.
+constexpr size_t MaxHeadBytes = 16 << 10, MaxRequestBytes = 2 * MaxBodyBytes;
+/// Counted from when the connection was accepted.
 constexpr Clock::duration HeadTime = 5s, ExchangeTime = 30s;
-/// How many connections may wait for the rest of their head, and how many are served before the oldest is hurried.
-/// All must fit into the usual 1024 descriptors: with none free, nothing more is accepted, and so nothing dropped.
-constexpr size_t MaxWaiting = 512, MaxServed = 64, ThreadCount = 2 * MaxServed;
-constexpr int PollMilliseconds = 50;
+/// How many connections there may be, and how many of them with a body still to send, or an answer to take. All must
+/// fit into the usual 1024 descriptors.
+constexpr size_t MaxConnections = 512, MaxLarge = 32;
+/// For how long one request after another is answered before a look at what else has come.
+constexpr std::chrono::milliseconds RoundTime = 50ms;
 
-/// The library's own streams limit only the wait for each byte, and read headers for as long as they come.
+/// What follows `name` in the head, up to the end of its line.
+std::string_view HeaderIn(std::string_view head, std::string_view name) {
+  const auto isSame = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+  const auto found = std::ranges::search(head, name, isSame);
+  return {found.end(), std::ranges::find(found.end(), head.end(), '\r')};
+}
+
+/// One request and its answer, both held in memory, so that the library never waits for the other side.
 class Connection final : public httplib::Stream {
  public:
-  enum class Head { Awaited, Whole, Lost };
+  /// The head is the request line and the headers. `Heard` means that it is whole, and nothing is done about it yet.
+  enum class Stage { Over, Head, Heard, Body, Answer };
 
   /// `context` is null for plain HTTP.
   Connection(socket_t descriptor, SSL_CTX* context)
@@ -41,64 +53,89 @@ class Connection final : public httplib::Stream {
     close(descriptor);
   }
 
-  /// Takes in what has come, without waiting for more.
-  Head ReadHead() {
-    std::array<char, 4096> buffer;
-    while (opening.find("\n\r\n") == std::string::npos) {
-      const ssize_t count = Receive(buffer.data(), buffer.size());
-      if (count == 0) return Head::Awaited;
-      if (count < 0 || opening.size() + count > MaxHeadBytes) return Head::Lost;
-      opening.append(buffer.data(), count);
-    }
-    unread = opening;
-    return Head::Whole;
+  Stage At() const { return stage; }
+  bool IsLate(Clock::time_point now) const { return now > start + (stage == Stage::Head ? HeadTime : ExchangeTime); }
+  pollfd Awaited() const {
+    return {.fd = descriptor, .events = static_cast<short>(stage == Stage::Answer ? POLLOUT : POLLIN)};
   }
-  bool IsLate() const { return Clock::now() > start + HeadTime; }
 
-  /// Ends the exchange as soon as it has to wait for the other side.
-  void Hurry() {
-    isHurried = true;
-    shutdown(descriptor, SHUT_RD);
+  /// Reads what has come of the head. If there is a secret, a body will be awaited only from who knows it.
+  void ReadHead(const std::string& secret) {
+    if (!Receive()) return End();
+    const size_t end = request.find("\n\r\n");
+    if (std::min(end, request.size()) > MaxHeadBytes) return End();
+    if (end == request.npos) return;
+    const std::string_view head(request.data(), end);
+    const bool isWelcome = secret.empty() || Secrets::Equal(HeaderIn(head, "\nLaunch-Secret: "), secret);
+    const std::string length(HeaderIn(head, "\nContent-Length:"));
+    requestSize = end + 3 + (isWelcome ? std::strtoul(length.c_str(), nullptr, 10) : 0);
+    if (requestSize > MaxRequestBytes) return End();
+    stage = Stage::Heard;
+  }
+
+  /// Takes in the body, has the request answered, and sends the answer, as far as that goes without waiting.
+  void Attend(const std::function<void(Connection&)>& answer) {
+    if (stage != Stage::Answer) {
+      stage = Stage::Body;
+      // Here a client that has left is noticed, before there is any work for it.
+      if (!Receive()) return End();
+      if (request.size() < requestSize) return;
+      stage = Stage::Answer;
+      answer(*this);
+      request = {};
+    }
+    Send();
+  }
+
+  void End() {
+    stage = Stage::Over;
+    request = response = {};
   }
 
   ssize_t read(char* target, size_t size) override {
-    if (const size_t count = unread.copy(target, size); count > 0) {
-      unread.remove_prefix(count);
-      return static_cast<ssize_t>(count);
-    }
-    const ssize_t count = Persist(POLLIN, [&] { return Receive(target, size); });
-    received += std::max<ssize_t>(count, 0);
-    return received <= MaxRequestBytes ? count : -1;
+    const size_t count = request.copy(target, size, taken);
+    taken += count;
+    return static_cast<ssize_t>(count);
   }
-
   ssize_t write(const char* data, size_t size) override {
-    for (size_t sent = 0; sent < size;) {
-      const ssize_t count = Persist(POLLOUT, [&] { return Send(data + sent, size - sent); });
-      if (count < 0) return -1;
-      sent += count;
-    }
+    response.append(data, size);
     return static_cast<ssize_t>(size);
   }
-
-  bool is_readable() const override { return HasTime(); }
-  bool is_writable() const override { return HasTime(); }
+  bool is_readable() const override { return true; }
+  bool is_writable() const override { return true; }
   void get_remote_ip_and_port(std::string&, int&) const override {}
   void get_local_ip_and_port(std::string&, int&) const override {}
   socket_t socket() const override { return descriptor; }
 
  private:
-  bool HasTime() const { return !isOver && Clock::now() < start + ExchangeTime; }
+  /// Takes in what has come. Returns false if the client has left.
+  bool Receive() {
+    std::array<char, 1 << 16> buffer;
+    while (request.size() <= requestSize) {
+      ERR_clear_error();
+      const ssize_t count = Outcome(tls ? SSL_read(tls.get(), buffer.data(), buffer.size())
+                                        : recv(descriptor, buffer.data(), buffer.size(), 0));
+      if (count <= 0) return count == 0;
+      request.append(buffer.data(), count);
+    }
+    return true;
+  }
 
-  // These two return how many bytes they moved: 0 if it takes a wait, and -1 if the connection has ended.
-  ssize_t Receive(char* target, size_t size) {
-    ERR_clear_error();
-    return Outcome(tls ? SSL_read(tls.get(), target, static_cast<int>(size)) : recv(descriptor, target, size, 0));
+  void Send() {
+    while (sent < response.size()) {
+      ERR_clear_error();
+      const char* rest = response.data() + sent;
+      const size_t size = response.size() - sent;
+      const ssize_t count = Outcome(tls ? SSL_write(tls.get(), rest, static_cast<int>(size))
+                                        : send(descriptor, rest, size, MSG_NOSIGNAL));
+      if (count == 0) return;
+      if (count < 0) break;
+      sent += count;
+    }
+    End();
   }
-  ssize_t Send(const char* data, size_t size) {
-    ERR_clear_error();
-    return Outcome(tls ? SSL_write(tls.get(), data, static_cast<int>(size))
-                       : send(descriptor, data, size, MSG_NOSIGNAL));
-  }
+
+  /// How many bytes a transfer has moved: 0 if it takes a wait, and -1 if the connection has ended.
   ssize_t Outcome(ssize_t count) const {
     if (count > 0) return count;
     const int error = tls ? SSL_get_error(tls.get(), static_cast<int>(count)) : SSL_ERROR_NONE;
@@ -107,123 +144,97 @@ class Connection final : public httplib::Stream {
     return mustWait ? 0 : -1;
   }
 
-  /// Repeats a transfer until it moves something, or returns -1.
-  ssize_t Persist(short event, const auto& transfer) {
-    while (HasTime()) {
-      const ssize_t count = transfer();
-      if (count > 0) return count;
-      if (count < 0 || isHurried) break;
-      pollfd awaited{.fd = descriptor, .events = event};
-      poll(&awaited, 1, PollMilliseconds);
-    }
-    // Or a game that was cut off would hear that its request was malformed, and not send it again.
-    isOver = true;
-    return -1;
-  }
-
   const socket_t descriptor;
   const std::unique_ptr<SSL, void (*)(SSL*)> tls;
   const Clock::time_point start = Clock::now();
 
-  std::string opening;  ///< The head, and what came with it.
-  std::string_view unread;
-  size_t received = 0;  ///< Since then.
-  bool isOver = false;
-  std::atomic<bool> isHurried = false;
+  Stage stage = Stage::Head;
+  std::string request, response;
+  size_t requestSize = MaxHeadBytes;  ///< While the head is not whole, the most that it may have.
+  size_t taken = 0, sent = 0;
 };
 
-/// Gives a connection a thread only once its head is whole. Until then it waits with the accepting thread, where a
-/// stranger's thousands cost little and push out only each other.
-class Reception final : public httplib::ThreadPool {
- public:
-  Reception(const std::atomic<socket_t>& listening, std::function<void(Connection&)> serve)
-      : ThreadPool(ThreadCount), listening(listening), serve(std::move(serve)) {}
-
-  void enqueue(std::function<void()> admit) override { admit(); }
-
-  /// Returns when another connection is there to be accepted, or none is left waiting.
-  void Admit(std::shared_ptr<Connection> connection) {
-    waiting.push_back(std::move(connection));
-    pollfd next{.fd = listening, .events = POLLIN};
-    // In a rush, looking at all of them for each that comes would take too long.
-    if (waiting.size() < MaxWaiting && poll(&next, 1, 0) > 0) return;
-    std::vector<pollfd> awaited;
-    do {
-      awaited.assign(1, next);
-      for (const auto& one : waiting) awaited.push_back({.fd = one->socket(), .events = POLLIN});
-      poll(awaited.data(), awaited.size(), PollMilliseconds);
-      auto polled = awaited.begin();
-      std::erase_if(waiting, [&](std::shared_ptr<Connection>& one) {
-        const auto head = (++polled)->revents != 0 ? one->ReadHead() : Connection::Head::Awaited;
-        if (head == Connection::Head::Whole) Serve(std::move(one));
-        return head != Connection::Head::Awaited;
-      });
-      while (!waiting.empty() && waiting.front()->IsLate()) waiting.pop_front();
-      if (waiting.size() == MaxWaiting) waiting.erase(waiting.begin(), std::next(waiting.begin(), MaxWaiting / 2));
-    } while (awaited.front().revents == 0 && !waiting.empty() && listening != INVALID_SOCKET);
-  }
-
-  void shutdown() override {
-    waiting.clear();
-    for (const auto& one : served) Hurry(one);
-    ThreadPool::shutdown();
-  }
-
- private:
-  static void Hurry(const std::weak_ptr<Connection>& connection) {
-    if (const auto held = connection.lock()) held->Hurry();
-  }
-
-  /// Hurries the oldest exchange if there are too many, so that a thread is always free soon.
-  void Serve(std::shared_ptr<Connection> connection) {
-    std::erase_if(served, [](const auto& one) { return one.expired(); });
-    if (served.size() == MaxServed) {
-      Hurry(served.front());
-      served.pop_front();
-    }
-    free.acquire();
-    served.push_back(connection);
-    ThreadPool::enqueue([this, connection = std::move(connection)]() mutable {
-      serve(*connection);
-      connection.reset();
-      free.release();
-    });
-  }
-
-  const std::atomic<socket_t>& listening;
-  const std::function<void(Connection&)> serve;
-  std::list<std::shared_ptr<Connection>> waiting;  ///< Oldest first, as is `served`.
-  std::list<std::weak_ptr<Connection>> served;
-  std::counting_semaphore<ThreadCount> free{ThreadCount};
+/// Has the library do everything on its accepting thread.
+class SameThread final : public httplib::TaskQueue {
+  void enqueue(std::function<void()> task) override { task(); }
+  void shutdown() override {}
 };
 
+/// Moves all connections along together, and waits for none of them.
 template <class Base>
 class Bounded final : public Base {
  public:
-  explicit Bounded(auto... arguments) : Base(arguments...) {
+  explicit Bounded(std::string secret, auto... arguments) : Base(arguments...), secret(std::move(secret)) {
     this->new_task_queue = [this] {
       // The library has bound the port, and lets only five connections wait for their turn.
       ::listen(this->svr_sock_, SOMAXCONN);
-      return reception = new Reception(this->svr_sock_, [this](Connection& connection) { Serve(connection); });
+      return new SameThread;
     };
   }
 
  private:
-  bool process_and_close_socket(socket_t descriptor) override {
+  using Stage = Connection::Stage;
+
+  /// Returns when another connection is there to be accepted, or none is left.
+  bool process_and_close_socket(socket_t accepted) override {
     SSL_CTX* context = nullptr;
     if constexpr (std::is_same_v<Base, httplib::SSLServer>) context = this->ssl_context();
-    reception->Admit(std::make_shared<Connection>(descriptor, context));
+    connections.emplace_back(accepted, context);
+
+    std::vector<pollfd> polled;
+    do {
+      const bool hasRoom = connections.size() < MaxConnections;
+      polled.assign(1, {.fd = this->svr_sock_, .events = static_cast<short>(hasRoom ? POLLIN : 0)});
+      // In a rush, looking at all of them for each that comes would take too long.
+      if (poll(polled.data(), 1, 0) > 0) break;
+      for (const Connection& one : connections) polled.push_back(one.Awaited());
+      const bool isBehind = std::ranges::count(connections, Stage::Heard, &Connection::At) > 0;
+      poll(polled.data(), polled.size(), isBehind ? 0 : RoundTime.count());
+      MoveAlong(polled);
+    } while (!connections.empty() && this->svr_sock_ != INVALID_SOCKET);
     return true;
   }
 
-  void Serve(Connection& connection) {
-    bool isClosed = false;
-    // A short header can ask for a long answer many times over.
-    const auto ignoreRanges = [](httplib::Request& request) { request.ranges.clear(); };
-    this->process_request(connection, true, isClosed, ignoreRanges);
+  void MoveAlong(const std::vector<pollfd>& polled) {
+    const Clock::time_point now = Clock::now();
+    bool hasTime = true;
+    auto at = polled.begin();
+    for (Connection& one : connections) {
+      const bool hasNews = (++at)->revents != 0;
+      if (hasNews && one.At() == Stage::Head) one.ReadHead(secret);
+      if (hasTime && (one.At() == Stage::Heard || (hasNews && one.At() > Stage::Heard))) {
+        one.Attend([this](Connection& connection) { Answer(connection); });
+        Limit(Stage::Body, MaxLarge);
+        Limit(Stage::Answer, MaxLarge);
+        hasTime = Clock::now() < now + RoundTime;
+      }
+      if (one.IsLate(now)) one.End();
+    }
+    if (connections.size() >= MaxConnections) Limit(Stage::Head, MaxConnections / 2);
+    std::erase_if(connections, [](const Connection& one) { return one.At() == Stage::Over; });
   }
 
-  Reception* reception = nullptr;  ///< Owned by the library while it listens.
+  /// Ends the oldest at that stage if there are too many, so that strangers push out only each other.
+  void Limit(Stage stage, ptrdiff_t most) {
+    auto excess = std::ranges::count(connections, stage, &Connection::At) - most;
+    for (auto one = connections.begin(); excess > 0; ++one) {
+      if (one->At() != stage) continue;
+      one->End();
+      --excess;
+    }
+  }
+
+  void Answer(Connection& connection) {
+    bool isClosed = false;
+    this->process_request(connection, true, isClosed, [](httplib::Request& request) {
+      // A short header can ask for a long answer many times over, or for seconds of packing and unpacking.
+      request.ranges.clear();
+      for (const char* name : {"Accept-Encoding", "Content-Encoding", "Content-Type"}) request.headers.erase(name);
+    });
+  }
+
+  const std::string secret;
+  std::list<Connection> connections;  ///< Oldest first.
 };
 
 }  // namespace
@@ -233,10 +244,10 @@ std::unique_ptr<httplib::Server> MakeListener(const Options& options) {
     if (options.host != "127.0.0.1" && options.host != "localhost" && options.host != "::1") {
       throw std::runtime_error("Serving beyond loopback needs a certificate and its private key");
     }
-    return std::make_unique<Bounded<httplib::Server>>();
+    return std::make_unique<Bounded<httplib::Server>>(options.launchSecret);
   }
-  auto listener =
-      std::make_unique<Bounded<httplib::SSLServer>>(options.certificate.c_str(), options.privateKey.c_str());
+  auto listener = std::make_unique<Bounded<httplib::SSLServer>>(options.launchSecret, options.certificate.c_str(),
+                                                                options.privateKey.c_str());
   if (!listener->is_valid()) throw std::runtime_error("Cannot use the certificate and its private key");
   return listener;
 }

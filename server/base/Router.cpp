@@ -8,7 +8,6 @@
 
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
-#include "server/base/Texts.h"
 
 namespace Server {
 namespace {
@@ -41,28 +40,22 @@ void Router::Raw(const std::string& route, Access access, Handler handler) {
   routes.emplace(route, Route{access, std::move(handler)});
 }
 
-void Router::Page(const char* pattern, const char* name) { pages.emplace_back(pattern, name); }
-
-bool Router::IsStranger(const Request& request) const {
-  const auto route = routes.find(request.method + ' ' + request.path);
-  const bool isForPage = request.method == "GET" && (route == routes.end() || route->second.access == Access::Browser);
-  return options.IsEmbedded() && !isForPage && !Secrets::Equal(request.launchSecret, options.launchSecret);
-}
+void Router::Page(const char* pattern, PageMaker page) { pages.emplace_back(pattern, std::move(page)); }
 
 Response Router::Answer(const Request& request) {
-  if (const auto route = routes.find(request.method + ' ' + request.path); route != routes.end()) {
-    return Run(route->second, request);
-  }
-  for (const auto& [pattern, name] : pages) {
+  for (const auto& [pattern, page] : pages) {
     if (request.method == "GET" && fnmatch(pattern, request.path.c_str(), FNM_PATHNAME) == 0) {
-      return Response::Html(std::string(Texts::Page(name, LanguageIn(request.path, pattern))));
+      return page(LanguageIn(request.path, pattern));
     }
   }
-  return Response::Refuse(Error::NoSuchPath);
+  if (options.IsEmbedded() && !Secrets::Equal(request.launchSecret, options.launchSecret)) {
+    return Response::Refuse(Error::WrongKey);
+  }
+  const auto route = routes.find(request.method + ' ' + request.path);
+  return route == routes.end() ? Response::Refuse(Error::NoSuchPath) : Run(route->second, request);
 }
 
 Response Router::Run(const Route& route, const Request& request) {
-  const std::scoped_lock lock(turn);
   try {
     database.RunScript("BEGIN IMMEDIATE");
     Json body = Json::object();
@@ -89,7 +82,6 @@ void Router::Admit(Access access, Call& call) const {
     Require(!key.empty() && Secrets::Equal(call.request.apiKey, key), Error::WrongKey);
   };
   switch (access) {
-    case Access::Browser:
     case Access::Anyone: break;
     case Access::GameKey: requireKey(options.apiKey); break;
     case Access::CooperationKey: requireKey(options.cooperationApiKey); break;

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <map>
-#include <mutex>
 #include <string>
 #include <vector>
 
@@ -21,6 +20,7 @@ struct Request {
   std::string sessionToken;
   std::string signInToken;
   std::string launchSecret;
+  std::string language;  ///< The languages that a browser asks for, best first.
   std::string body;
 
   std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : std::string(); }
@@ -35,8 +35,8 @@ struct Response {
   static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
 };
 
-/// What a caller must show before a handler runs.
-enum class Access { Browser, Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
+/// What a caller must show before a handler runs, besides the secret of a server that belongs to a game.
+enum class Access { Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
 
 /// One admitted request, as its handler sees it.
 struct Call {
@@ -49,11 +49,12 @@ struct Call {
   std::string identity;  ///< Who has signed in, under sign-in access.
 };
 
-/// Finds a request's handler, checks its access and runs it in a transaction. Requests run one at a time, so a handler
+/// Finds a request's handler, checks its access and runs it in a transaction. Requests come one at a time, so a handler
 /// is plain sequential code that either answers or throws an `Error`.
 class Router {
  public:
   using Handler = std::function<Response(Call&)>;
+  using PageMaker = std::function<Response(std::string_view language)>;
 
   Router(Database& database, const Options& options) : database(database), options(options) {}
 
@@ -62,12 +63,10 @@ class Router {
   void Api(const std::string& route, Access access, void (*handler)(Call&));
   /// For a handler that writes its whole response.
   void Raw(const std::string& route, Access access, Handler handler);
-  /// Serves an embedded page at every path that matches `pattern`, in which * stands for a language.
-  void Page(const char* pattern, const char* name);
+  /// Serves a fixed page at every path that matches `pattern`, in which * stands for a language. Any browser may have
+  /// it, without a secret, so it costs no more than its length.
+  void Page(const char* pattern, PageMaker page);
 
-  /// Whether the server belongs to a game, and the request is neither that game's nor for a page. The headers tell, so
-  /// the caller of `Answer` asks this before it reads a body.
-  bool IsStranger(const Request& request) const;
   Response Answer(const Request& request);
 
  private:
@@ -82,8 +81,7 @@ class Router {
   Database& database;
   const Options& options;
   std::map<std::string, Route> routes;
-  std::vector<std::pair<const char*, const char*>> pages;
-  std::mutex turn;
+  std::vector<std::pair<const char*, PageMaker>> pages;
 };
 
 }  // namespace Server

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 
 #include "core/Namespaces.h"
@@ -30,7 +31,7 @@ class ApiHost {
   /// Opens an error dialog whose tap leads back to the title.
   virtual void OpenReturnTopDialog(const std::string& title, const std::string& text) = 0;
   virtual void OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) = 0;
-  virtual void OpenSignInPage(const std::string& url) = 0;
+  virtual void OpenSignInPage(const std::string& url, const std::map<std::string, std::string>& headers) = 0;
 
   virtual void TrackLogin() = 0;
 };

@@ -62,6 +62,8 @@ void DirectorApiHost::OpenDeveloperDialog(const std::string& title, const std::s
   Dialogs().OpenDialog1(title, text, GetText("Common/OK")).SetCloseAction(std::move(onAnswer));
 }
 
-void DirectorApiHost::OpenSignInPage(const std::string& url) { CustomOpenURL::OpenURL(url); }
+void DirectorApiHost::OpenSignInPage(const std::string& url, const std::map<std::string, std::string>& headers) {
+  CustomOpenURL::OpenURL(url, headers);
+}
 
 }  // namespace Vessil::Network

@@ -17,7 +17,7 @@ class DirectorApiHost : public ApiHost {
   void AskRetry(Action<bool> answer) override;
   void OpenReturnTopDialog(const std::string& title, const std::string& text) override;
   void OpenDeveloperDialog(const std::string& title, const std::string& text, Action<> onAnswer) override;
-  void OpenSignInPage(const std::string& url) override;
+  void OpenSignInPage(const std::string& url, const std::map<std::string, std::string>& headers) override;
   void TrackLogin() override { OnTrackLogin(); }
 
   Action<> OnTrackLogin;

@@ -1,5 +1,7 @@
 #include "network/OAuth2RestClient.h"
 
+#include "core/localization/Languages.h"
+#include "core/localization/Localization.h"
 #include "core/utility/StringExtension.h"
 #include "engine/crypto/Digest.h"
 #include "engine/crypto/SecureRandom.h"
@@ -17,8 +19,10 @@ void Authorize(OAuth2AccountType type) {
                                              {"client_id", session.config.OAuth2ClientId},
                                              {"redirect_uri", Api::OAuth2Api::RedirectUri},
                                              {"state", session.signInState}};
-  session.host.OpenSignInPage(session.config.OAuth2Url +
-                              StringExtension::AddQuerieParameter("/oauth2/authorize", query));
+  const std::string_view language = CodesOf(Localization::Language()).tag;
+  session.host.OpenSignInPage(
+      session.config.OAuth2Url + StringExtension::AddQuerieParameter("/oauth2/authorize", query),
+      {{"Accept-Language", std::string(language)}, {"Launch-Secret", session.launchSecret}});
 }
 
 std::optional<std::string> TakeCode(const SchemeManager::QueryMap& querieList) {

@@ -4,7 +4,9 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <future>
 #include <list>
+#include <thread>
 
 #include "ServerTest.h"
 #include "support/TemporaryFolder.h"
@@ -53,11 +55,11 @@ TEST_F(Intruders, NoWebPageReachesALoopbackServerUnderANameOfItsOwn) {
   embedded.launchSecret = "ours";
   for (const Server::Options& options : {Server::Options(), embedded}) {
     server.emplace(options);
+    const auto ask = [&](const char* host) { return SignInPage({{"Host", host}, {"Launch-Secret", "ours"}}).status; };
     for (const char* host : {"rebound.example", "127.0.0.1.example:80", "localhost.example", ""}) {
-      EXPECT_EQ(SignInPage({{"Host", host}}).status, 403) << host;
+      EXPECT_EQ(ask(host), 403) << host;
     }
-    for (const char* host : {"127.0.0.1", "localhost:8080"})
-      EXPECT_EQ(SignInPage({{"Host", host}}).status, 200) << host;
+    for (const char* host : {"127.0.0.1", "localhost:8080"}) EXPECT_EQ(ask(host), 200) << host;
   }
 }
 
@@ -67,7 +69,9 @@ TEST_F(Intruders, AGamesOwnServerGivesASignInOnlyToThatGame) {
   Server::Options options;
   options.launchSecret = "ours";
   server.emplace(options);
-  const std::string page = SignInPage().body;
+  EXPECT_EQ(Fetch({.url = "/games-support-en/"}).status, 200);
+  EXPECT_EQ(SignInPage().status, 403);
+  const std::string page = SignInPage({{"Launch-Secret", "ours"}}).body;
   EXPECT_THAT(page, Not(HasSubstr("<p><strong>")));
   const size_t start = page.find("?code=") + 6;
   const std::string code = page.substr(start, page.find('&', start) - start);
@@ -136,13 +140,35 @@ TEST_F(Intruders, AGamesOwnServerAwaitsNoStrangersBody) {
   EXPECT_FALSE(game.HasEnded(0));
 }
 
-TEST_F(Intruders, NoRangeMultipliesAnAnswer) {
+TEST_F(Intruders, NoHeaderMakesAnAnswerCostMore) {
   Player player = NewPlayer();
   Upload(player, std::string(1000, 'x'));
   player.session["Range"] = "bytes=0-,0-,0-,0-";
+  player.session["Accept-Encoding"] = "br, gzip";
   const Answer answer = Post("/users/savedata/download", player.session);
   EXPECT_EQ(answer.status, 200);
   EXPECT_EQ(answer.Text("savedata").size(), 1000u);
+}
+
+TEST_F(Intruders, NothingIsDoneForAClientThatHasLeft) {
+  std::atomic<int> started = 0;
+  std::promise<void> go;
+  Server::Options options;
+  options.clock = [&, mayGo = go.get_future().share()] {
+    ++started;
+    mayGo.wait();
+    return TestServer::Monday;
+  };
+  const Server::LocalServer busy(options);
+  const std::string request = "GET /prod/time HTTP/1.1\r\nHost: localhost\r\n\r\n";
+  RawClient first(busy.Url()), last(busy.Url());
+  first.Say(request);
+  while (started == 0) std::this_thread::yield();
+  for (int i = 0; i < 20; ++i) RawClient(busy.Url()).Say(request);
+  last.Say(request);
+  go.set_value();
+  EXPECT_TRUE(last.HasEnded(3000));
+  EXPECT_EQ(started, 2);
 }
 
 TEST_F(Intruders, EndlessHeadersAreCutOff) {

@@ -35,10 +35,10 @@ TEST_F(Bridges, TheTabFollowsLinksAndHandsOnlyGameLinksToTheGame) {
   std::vector<std::string> links;
   Device::I().OnLink.Subscribe(&owner, [&](const std::string& link) { links.push_back(link); });
 
-  CustomTabs::I().OpenURL("https://a.test/evil");
+  CustomTabs::I().OpenURL("https://a.test/evil", {});
   Tap("linkTemplate");
   Back();
-  CustomTabs::I().OpenURL("https://a.test/in/1");
+  CustomTabs::I().OpenURL("https://a.test/in/1", {});
   Tap("linkTemplate");
   Tap("backButton");
   EXPECT_TRUE(Shows("Next"));

@@ -25,7 +25,7 @@ struct RecordingApiHost : Vessil::ApiHost {
     dialogs.push_back(title + ": " + text);
     onAnswer();
   }
-  void OpenSignInPage(const std::string& url) override { signInPage = url; }
+  void OpenSignInPage(const std::string& url, const std::map<std::string, std::string>&) override { signInPage = url; }
   void TrackLogin() override { ++trackedLogins; }
 
   std::string userId;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "engine/base/Service.h"
@@ -11,7 +12,8 @@ class CustomTabs : public Engine::Service<CustomTabs> {
  public:
   virtual ~CustomTabs() = default;
 
-  virtual void OpenURL(const std::string& url) = 0;
+  /// `headers` go with the request for that one page.
+  virtual void OpenURL(const std::string& url, const std::map<std::string, std::string>& headers) = 0;
 };
 
 }  // namespace com::tolvek

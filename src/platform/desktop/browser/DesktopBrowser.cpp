@@ -13,7 +13,7 @@ InAppBrowser& DesktopBrowser::Create(Node& parent, InAppBrowser::Callbacks callb
   return view;
 }
 
-void DesktopBrowser::OpenURL(const std::string& url) {
+void DesktopBrowser::OpenURL(const std::string& url, const std::map<std::string, std::string>& headers) {
   Sheet& tab = Sheet::Open("BrowserTab");
   PageView& view = *tab.GetNode().GetComponentInChildren<PageView>();
   view.OnForeignLink.Subscribe(&tab, [&tab](const std::string& link) {
@@ -21,7 +21,7 @@ void DesktopBrowser::OpenURL(const std::string& url) {
     tab.Close();
     Device::I().OnLink.Raise(link);
   });
-  view.LoadUrl(url);
+  view.LoadRequest({.url = url, .headers = headers});
 }
 
 }  // namespace com::tolvek

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "platform/Namespaces.h"
@@ -15,7 +16,7 @@ class DesktopBrowser : public InAppBrowserFactory, public CustomTabs {
   static constexpr std::string_view GameLinkPrefix = "quillo://";
 
   InAppBrowser& Create(Node& parent, InAppBrowser::Callbacks callbacks) override;
-  void OpenURL(const std::string& url) override;
+  void OpenURL(const std::string& url, const std::map<std::string, std::string>& headers) override;
 };
 
 }  // namespace com::tolvek

@@ -11,8 +11,8 @@ constexpr std::string_view MessageScheme = "message:";
 
 }  // namespace
 
-void PageView::LoadUrl(const std::string& url) {
-  history.push_back(url);
+void PageView::LoadRequest(HttpRequest page) {
+  history.push_back(std::move(page));
   Fetch();
 }
 
@@ -27,16 +27,17 @@ void PageView::Fetch() {
   if (request) HttpClient::I().Cancel(*request);
   backButton->GetNode().SetActive(history.size() > 1);
   ShowNotice("Platform/PageLoading");
-  request = HttpClient::I().Send({.url = history.back()},
-                                 Guard(this, [this](const HttpResponse& response) { Receive(response); }));
+  request =
+      HttpClient::I().Send(history.back(), Guard(this, [this](const HttpResponse& response) { Receive(response); }));
 }
 
 void PageView::Receive(const HttpResponse& response) {
   if (!response.IsSuccess()) ShowNotice("Platform/PageFailed");
   if (!response.error.empty()) return callbacks.onError(response.error);
-  if (!response.url.empty()) history.back() = response.url;
+  // What went with the page asked for is not for where it may have led.
+  if (!response.url.empty() && response.url != history.back().url) history.back() = {.url = response.url};
   if (response.IsSuccess()) Show(Page::Parse(response.body));
-  callbacks.onLoaded(history.back());
+  callbacks.onLoaded(history.back().url);
 }
 
 void PageView::ShowNotice(std::string_view term) { Show({.blocks = {{.text = TermSource::I().Translate(term)}}}); }
@@ -67,7 +68,7 @@ void PageView::PointerClick(const PointerEvent& event) {
 }
 
 void PageView::Follow(int link) {
-  const std::string url = ResolveLink(history.back(), page.links.at(link));
+  const std::string url = ResolveLink(history.back().url, page.links.at(link));
   if (url.starts_with("http://") || url.starts_with("https://")) {
     LoadUrl(url);
   } else if (url.starts_with(MessageScheme)) {

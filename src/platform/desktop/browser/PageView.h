@@ -16,7 +16,8 @@ namespace com::tolvek {
 /// The stand-in browser. It runs no scripts: a page sends a message to the game through a link to `message:<text>`.
 class PageView : public InAppBrowser, public PressHandler {
  public:
-  void LoadUrl(const std::string& url) override;
+  void LoadUrl(const std::string& url) override { LoadRequest({.url = url}); }
+  void LoadRequest(HttpRequest page);
   void SetMargins(int left, int top, int right, int bottom) override;
   void SetVisibility(bool isVisible) override { GetNode().SetActive(isVisible); }
 
@@ -42,7 +43,7 @@ class PageView : public InAppBrowser, public PressHandler {
   Node* paragraphTemplate = nullptr;
   Node* linkTemplate = nullptr;
   Page page;
-  std::vector<std::string> history;  ///< The last is the page shown.
+  std::vector<HttpRequest> history;  ///< The last is for the page shown.
   std::optional<HttpClient::RequestId> request;
 };
 
