@@ -12,7 +12,6 @@ namespace Server {
 namespace {
 
 constexpr const char* RedirectAddress = "quillo://oauth2";
-constexpr std::array TestPeople = {"Amber", "Basil", "Clover"};
 constexpr int64_t CodeSeconds = 10 * Calendar::Minute;
 constexpr int64_t TokenSeconds = Calendar::Hour;
 
@@ -39,18 +38,28 @@ std::string PercentEncode(const std::string& text) {
   return encoded;
 }
 
+/// The sign-in page in the first language that the browser asks for. Each page says which it is in: <html lang="de">.
+std::string_view PageFor(const std::string& languages) {
+  for (const char* folder : Texts::Languages) {
+    const std::string_view page = Texts::Page("sign_in", folder);
+    const size_t tag = page.find("lang=\"") + 6;
+    if (languages.starts_with(page.substr(tag, page.find('"', tag) - tag))) return page;
+  }
+  return Texts::Page("sign_in");
+}
+
 /// Each test identity is a link straight back into the game, carrying a code of its own.
 Response Authorize(Call& call) {
   CheckClient(call);
   const std::string provider = call.request.Query("identity_provider");
   Require(provider == "Google" || provider == "SignInWithApple", Error::Malformed);
-  std::string links;
-  for (const char* person : TestPeople) {
-    links += fmt::format("<p><a href=\"{}?code={}&amp;state={}\">Sign in as {}</a></p>\n", RedirectAddress,
-                         Issue(call, "code", {provider + '_' + person, provider}, CodeSeconds),
-                         PercentEncode(call.request.Query("state")), person);
-  }
-  return Response::Html(fmt::format(fmt::runtime(Texts::Page("sign_in")), fmt::arg("identities", links),
+  const auto link = [&](const char* person) {
+    return fmt::format("{}?code={}&amp;state={}", RedirectAddress,
+                       Issue(call, "code", {provider + '_' + person, provider}, CodeSeconds),
+                       PercentEncode(call.request.Query("state")));
+  };
+  return Response::Html(fmt::format(fmt::runtime(PageFor(call.request.language)), fmt::arg("Amber", link("Amber")),
+                                    fmt::arg("Basil", link("Basil")), fmt::arg("Clover", link("Clover")),
                                     fmt::arg("unlessShared", call.options.IsEmbedded() ? " hidden" : "")));
 }
 

@@ -270,6 +270,17 @@ TEST_F(Accounts, TheSignInPageEscapesItsStateAndRedirectsNowhereElse) {
   EXPECT_EQ(Fetch({.url = page + "&redirect_uri=https://elsewhere.example"}).status, 400);
 }
 
+TEST_F(Accounts, TheSignInPageSpeaksTheBrowsersLanguage) {
+  const std::string page = "/oauth2/authorize?identity_provider=Google&redirect_uri=quillo://oauth2&client_id=" +
+                           server->options.oauth2ClientId;
+  for (const std::string tag :
+       {"en", "ja", "ko", "zh-Hant", "zh-Hans", "es", "fr", "pt", "de", "it", "vi", "th", "id"}) {
+    EXPECT_THAT(Fetch({.url = page, .headers = {{"Accept-Language", tag + ",en;q=0.5"}}}).body,
+                testing::AllOf(HasSubstr("<html lang=\"" + tag + "\">"), HasSubstr("<a href=\"quillo://oauth2?code=")));
+  }
+  EXPECT_THAT(Fetch({.url = page, .headers = {{"Accept-Language", "tlh"}}}).body, HasSubstr("Sign in as Amber"));
+}
+
 TEST_F(Accounts, APageHasItsStyleSheet) {
   EXPECT_THAT(Fetch({.url = "/games-support-jp/"}).body, HasSubstr(R"(<link rel="stylesheet" href="/style.css">)"));
   EXPECT_THAT(Fetch({.url = "/style.css"}).body, HasSubstr("prefers-color-scheme: dark"));
@@ -283,7 +294,7 @@ TEST(Pages, ATranslationLeavesOutNothing) {
       parts += at->str();
     return parts;
   };
-  for (const char* name : {"help", "support", "terms", "privacy", "reincarnation"}) {
+  for (const char* name : {"help", "support", "terms", "privacy", "reincarnation", "sign_in"}) {
     const std::string whole = outline(Server::Texts::Page(name));
     ASSERT_NE(whole, "") << name;
     for (const char* language : Server::Texts::Languages) {

@@ -51,7 +51,7 @@ class LaunchFixture : public testing::Test {
     for (const std::string& target : targets) Play("until " + target + "\nwait 0.6\ntap " + target + "\nwait 0.6");
   }
   void Dismiss(const std::string& text) { Play("until \"" + text + "\"\nwait 0.6\nlint\nback\nwait 0.6"); }
-  void SignIn(const std::string& button) { Tap({button, "\"Sign in as Amber\""}); }
+  void SignIn(const std::string& button) { Tap({button, "linkTemplate"}); }
 
   /// This launch's requests.
   std::string Trace() const { return Engine::AssetFile{.path = folder / "trace"}.Read(); }
