@@ -40,7 +40,8 @@ void UIManager::SetBattleStatusPanel(const Stage& stage, Action<> onClickButton)
   if (!isNormal) {
     heroDeadDialog->GetNode().SetActive(false);
     // The panel takes the place of what the stage left behind shows, well before the new one is announced.
-    for (Component* shown : std::initializer_list<Component*>{stageNameAnimation, stageGauge, challengeBossButton}) {
+    for (Component* shown :
+         std::initializer_list<Component*>{stageNameAnimation, stageGauge, challengeBossButton, stageClearAnimation}) {
       shown->GetNode().SetActive(false);
     }
   }

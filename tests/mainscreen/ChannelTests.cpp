@@ -129,9 +129,13 @@ TEST_F(ChannelTest, BarTogglesByTapsAndComesBackAfterBeingHidden) {
   EXPECT_TRUE(ButtonOf(Shop).IsSelect());
   EXPECT_EQ(channel->State(), "-O-");
   engine.Wait(0.5);
-  Tap("closeButton");
+  engine.Tap(*Visible("closeButton"));
   EXPECT_EQ(bar->ChannelType(), LevelUpStatus);
   EXPECT_FALSE(ButtonOf(Shop).IsSelect());
+  engine.Wait(0.2);
+  EXPECT_TRUE(Director::I().Overlay().IsCovering()) << "a double tap must not press what lies beneath";
+  engine.Wait(0.1);
+  EXPECT_FALSE(Director::I().Overlay().IsCovering());
 }
 
 TEST_F(ChannelTest, ASwitchForcedAtAnyMomentOfATapLeavesTheInputFreeAndTheBarRight) {
