@@ -151,17 +151,33 @@ TEST_F(MoveRuleTest, TheGenieHealsAndBanksCoolTimeForEachEnemyHit) {
   EXPECT_NEAR(Gauge(), 2 * 3 * 0.05, 0.001);
 }
 
-TEST_F(MoveRuleTest, OnlyTrainedRatsLeapAtFlyers) {
-  const auto flyer = std::ranges::find(tables.EnemyStatus, true, &EnemyStatusMasterData::IsFly);
-  for (const bool isTrained : {false, true}) {
-    Arm(RatsLikeTigers);
-    const Vec3 enemy = Summon(flyer->Id, 60, 1e30).Position();
-    Enemies().SetMoveSpeedRate(0);
-    auto& rat = Take<RatObject>();
-    rat.Attack({enemy.x - 25, 0, enemy.z}, {.attackRange = 100, .isPossibleJump = isTrained}, nullptr);
-    float peak = 0;
-    for (int step = 0; step < 30; ++step, Step()) peak = std::max(peak, rat.Position().y);
-    EXPECT_EQ(peak > 0, isTrained);
+TEST_F(MoveRuleTest, FlyersAreAboveRatsAndWithinReachOfBeams) {
+  for (const EnemyStatusMasterData& kind : std::vector(tables.EnemyStatus)) {
+    if (!kind.IsFly) continue;
+    SCOPED_TRACE(kind.FileName);
+    int hitCount = 0;
+    const auto place = [&](float distance) {
+      EnemyUnit& flyer = Summon(kind.Id, distance, 1e100);
+      flyer.OnReceaveDamageCallback.Subscribe(&listener, [&](const AttackRelay& hit) {
+        if (hit.Damage() > Hero().SoldierParameter().Attack() * 1e6) ++hitCount;
+      });
+      Enemies().SetMoveSpeedRate(0);
+      return flyer.Position();
+    };
+    for (const bool isTrained : {false, true}) {
+      Arm(RatsLikeTigers);
+      const Vec3 flyer = place(90);
+      hitCount = 0;
+      Take<RatObject>().Attack({flyer.x - 25, 0, flyer.z}, {.attackRange = 60, .isPossibleJump = isTrained}, nullptr);
+      Step(60);
+      EXPECT_EQ(hitCount, isTrained ? 1 : 0);
+    }
+    Arm(LaserBeam);
+    place(60);
+    hitCount = 0;
+    Fire();
+    Step(60);
+    EXPECT_GT(hitCount, 0);
   }
 }
 
