@@ -24,8 +24,8 @@ def mine(dungeon, first_stage, loot, level):
     """The stage of a floor of the mine or the grove, and its reward."""
     steps = min(level, MINE_FLOORS) - 1
     stage = first_stage + sum(min(MINE_STEP + MINE_STEP_GROWTH * step, WIDEST_MINE_STEP) for step in range(steps))
-    minutes = MINUTES + MINUTES_PER_LEVEL * steps + .01  # Fractions are cut off.
-    return {dungeon + "DungeonStageId": stage, dungeon + "DungeonRewardRate": minutes / (loot * loot_scale(stage))}
+    seconds = 60 * (MINUTES + MINUTES_PER_LEVEL * steps) + .01  # Fractions are cut off.
+    return {dungeon + "DungeonStageId": stage, dungeon + "DungeonRewardRate": seconds / (loot * loot_scale(stage))}
 
 
 for level in range(1, LEVELS + 1):

@@ -1,7 +1,7 @@
 grid("""
     Type                | ConsumItemId           | GettingItemId          | MaxLevel    | AdCount | BattleTime | IsBossDirection | SortingOrder
-    GoldDungeon         | GoldDungeonTicket      | GoldMinutes            | MINE_FLOORS | 2       | 45         |                 | 1
-    MatatabiDungeon     | MatatabiDungeonTicket  | MatatabiMinutes        | MINE_FLOORS | 2       | 45         | True            | 2
+    GoldDungeon         | GoldDungeonTicket      | GoldSeconds            | MINE_FLOORS | 2       | 45         |                 | 1
+    MatatabiDungeon     | MatatabiDungeonTicket  | MatatabiSeconds        | MINE_FLOORS | 2       | 45         | True            | 2
     BossRushDungeon     | BossRushDungeonTicket  | Gem                    | -1          | 2       | 60         | True            | 3
     TreasureDungeon     | TreasureDungeonTicket  | HiddenTreasureFragment | -1          | 2       | 45         | True            | 4
     ChallengeDungeon    | ChallengeDungeonTicket | Protein                | -1          | 1       | 30         | True            | 5

@@ -34,9 +34,9 @@ grid("""
     RareLabItem3   | Legend
     """, IsItemPack=True, FileName=lambda r: f"IconItem_{100 + r.Id % 1000:04}")
 
-# What the Gold Mine and the Matatabi Grove pay: income by the minute, so that it looks like the currency itself.
+# What the Gold Mine and the Matatabi Grove pay: income by the second, so that it looks like the currency itself.
 grid("""
     Id              | Rarity | FileName
-    GoldMinutes     | Common | IconItem_0002
-    MatatabiMinutes | Common | IconItem_0003
+    GoldSeconds     | Common | IconItem_0002
+    MatatabiSeconds | Common | IconItem_0003
     """, IsItemPack=True)

@@ -33,8 +33,8 @@ void UIManager::InitializeFlyingIcons() {
   const MasterTables& tables = *Director::I().MasterData().Tables();
 
   send(uiGemIconController, Gem);
-  send(uiGoldIconController, Gold, LargeGold, GoldMinutes);
-  send(uiMatatabiIconController, Matatabi, LargeMatatabi, MatatabiMinutes);
+  send(uiGoldIconController, Gold, LargeGold, GoldSeconds);
+  send(uiMatatabiIconController, Matatabi, LargeMatatabi, MatatabiSeconds);
   send(uiComradeIconController, GuardianOrb, SpecialStatusType::Comrade10Release, SpecialStatusType::Comrade11Release,
        SpecialStatusType::Comrade12Release);
   sendRows(uiComradeIconController, tables.GuardianStatus);

@@ -132,9 +132,9 @@ TEST_F(Items, PacksThatLandTogetherShowWhatTheyHeld) {
 
 TEST_F(Items, AStoredPackIsWorthItsIncomeOnce) {
   DataStore::Item::SaveItemStatusData({{Define::ItemId(LargeGold), 2},
-                                       {Define::ItemId(GoldMinutes), 30},
+                                       {Define::ItemId(GoldSeconds), 30 * 60},
                                        {Define::ItemId(LargeMatatabi), 3},
-                                       {Define::ItemId(MatatabiMinutes), 20}});
+                                       {Define::ItemId(MatatabiSeconds), 20 * 60}});
   Boot();
   const OfflineRewardData perMinute = player->StageDataController().GetOfflineRewardData();
   ASSERT_GT(perMinute.Gold, 0);

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "core/utility/NumberUnit.h"
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "rules/PlayerControllers.h"
@@ -66,18 +65,19 @@ TEST_F(DungeonTest, ThePassTurnsTheDaysVideosIntoSkippedRunsThatCountAsOneClear)
   std::vector<int> clears;
   Mine().OnDungeonClear.Subscribe(&listener, [&](int count) { clears.push_back(count); });
   Boost(SpecialStatusType::AdSkip);
-  const NumeralEx reward = Player().DungeonDataController().GetRewardValue(DungeonType::GoldDungeon, 1);
+  const auto run = Player().DungeonDataController().GetDungeonReward(DungeonType::GoldDungeon, 1, 4);
+  const INumeralEx reward = Player().ItemStatusController().GetItemStatusData(run.ItemId)->GetCount(run.ItemCount);
   AskToSkip();
   EXPECT_TRUE(Shows("4/4"));
   Tap("okButton");
   StageDataController& stages = Player().StageDataController();
-  while (stages.StageId() < 30) stages.NextStage();  // A minute's gold is more from here on, but not what was paid.
+  while (stages.StageId() < 30) stages.NextStage();  // A second's gold is more from here on, but not what was paid.
   engine.Wait(3);
 
   EXPECT_EQ(Tickets().RealQuantity(), 0);
   EXPECT_EQ(Mine().RemainingAdCount(), 0);
   EXPECT_EQ(clears, std::vector{1});
-  EXPECT_TRUE(Shows(NumberUnit::ToReadableString(reward * 4)));
+  EXPECT_TRUE(Shows(reward.ToString()));
   EXPECT_FALSE(Panel().StartButton().IsEnable());
 }
 

@@ -34,8 +34,8 @@ enum class ItemType {
   DungeonTicket5 = 310003,
   LabItem3 = 310004,
   RareLabItem3 = 310005,
-  GoldMinutes = 310006,
-  MatatabiMinutes = 310007,
+  GoldSeconds = 310006,
+  MatatabiSeconds = 310007,
 };
 
 }  // namespace Vessil

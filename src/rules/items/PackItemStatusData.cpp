@@ -12,16 +12,16 @@ struct PackItemStatusData::Recipe {
   ItemType Pack;
   ItemType First, Last;  ///< The contents have consecutive ids.
   const char* NameTerm;
-  int Minutes = 0;  ///< Of income in each pack; 0 for items.
+  int Seconds = 0;  ///< Of income in each pack; 0 for items.
 };
 
 const PackItemStatusData::Recipe* PackItemStatusData::FindRecipe(int id) {
   using enum ItemType;
   static constexpr Recipe Recipes[] = {
-      {LargeGold, Gold, Gold, "Item/Item_300002", 60},
-      {LargeMatatabi, Matatabi, Matatabi, "Item/Item_300003", 60},
-      {GoldMinutes, Gold, Gold, "Item/Item_300002", 1},
-      {MatatabiMinutes, Matatabi, Matatabi, "Item/Item_300003", 1},
+      {LargeGold, Gold, Gold, "Item/Item_300002", 3600},
+      {LargeMatatabi, Matatabi, Matatabi, "Item/Item_300003", 3600},
+      {GoldSeconds, Gold, Gold, "Item/Item_300002", 1},
+      {MatatabiSeconds, Matatabi, Matatabi, "Item/Item_300003", 1},
       {DungeonTicket5, GoldDungeonTicket, ChallengeDungeonTicket, "Item/DungeonTicket"},
       {LabItem3, CleanShell, BurningMagma, "Item/LabItem"},
       {RareLabItem3, GiantTreeBranch, MoonSand, "Item/RareLabItem"},
@@ -43,7 +43,7 @@ std::vector<ItemStatusData*> PackItemStatusData::Contents() const {
 }
 
 PackItemStatusData::Income PackItemStatusData::CurrentIncome() const {
-  if (!recipe || !recipe->Minutes) return {};
+  if (!recipe || !recipe->Seconds) return {};
   const auto yield = playerDataManager.StageDataController().GetOfflineRewardData();
   const OfflineRewardController& offline = playerDataManager.OfflineRewardController();
   return recipe->First == ItemType::Gold ? Income{yield.Gold, offline.GoldRate()}
@@ -53,8 +53,8 @@ PackItemStatusData::Income PackItemStatusData::CurrentIncome() const {
 INumeralEx PackItemStatusData::GetCount(const INumeralEx& count) const { return Worth(count, CurrentIncome()); }
 
 INumeralEx PackItemStatusData::Worth(const INumeralEx& count, const Income& income) const {
-  if (!recipe || !recipe->Minutes) return IntegerEx() + count;
-  return NumeralEx::Floor(income.perMinute * recipe->Minutes * count * income.rate);
+  if (!recipe || !recipe->Seconds) return IntegerEx() + count;
+  return NumeralEx::Floor(income.perMinute * recipe->Seconds * count / 60 * income.rate);
 }
 
 std::vector<AddItemData> PackItemStatusData::Unpack(const INumeralEx& count) const {
@@ -97,15 +97,14 @@ bool PackItemStatusData::OverCheck(const INumeralEx& value) const {
 }
 
 std::string PackItemStatusData::CountText(const INumeralEx& count) const {
-  if (!recipe || !recipe->Minutes) return count.ToString();
-  return recipe->Minutes == 1 ? count.ToString() + " " + Localization::GetText("Common/Minute")
-                              : Format(Localization::GetText("Common/HourCount"), count);
+  const bool isHours = recipe && recipe->Seconds == 3600;
+  return isHours ? Format(Localization::GetText("Common/HourCount"), count) : GetCount(count).ToString();
 }
 
 CountAndName PackItemStatusData::CountAndNameText(const INumeralEx& count) const {
   if (!recipe) return ItemStatusData::CountAndNameText(count);
   const std::string name = Localization::GetText(recipe->NameTerm);
-  if (recipe->Minutes) return {"", name + " " + CountText(count)};
+  if (recipe->Seconds) return {"", name + " " + CountText(count)};
 
   const int kinds = Define::ItemId(recipe->Last) - Define::ItemId(recipe->First) + 1;
   const IntegerEx each = IntegerEx() + count;

@@ -7,7 +7,7 @@
 namespace Vessil::MainGame::Data {
 
 /// An item that is never held: every grant goes straight to its contents. The count of a gold or matatabi pack is in
-/// hours or minutes of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.
+/// hours or seconds of offline income. A row flagged as a pack whose contents are not known behaves like a plain item.
 class PackItemStatusData : public ItemStatusData {
  public:
   PackItemStatusData(const ItemStatusMasterData& masterData, const ItemStatusSaveData& saveData,
