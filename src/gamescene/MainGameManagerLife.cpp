@@ -54,6 +54,7 @@ Task<> MainGameManager::GameStartFadeIn() {
   co_await uncovered;
 
   co_await user.CheckLoginBonus(&Player(), &Hub().LoginBonusPresenter());
+  Hub().ItemLotteryManager().CheckLotItem();
   co_await WaitWhile([this] { return Hub().ItemLotteryManager().IsPending(); });
   co_await user.CheckReceaveBoiledMackerel(reincarnation.ReincarnationCount(),
                                            items.GetItemStatusData(ItemType::BoiledMackerel), &Hub().RewardPresenter());

@@ -78,6 +78,9 @@ TEST_F(SummonPanelTest, BoxesOpenOneAfterAnotherAndAreSaved) {
   Give(ItemType::LotItem1, 2);
   Start();
   engine.Step();
+  EXPECT_FALSE(queue.IsOpenDialog()) << "boxes from before wait to be asked for";
+  panel->CheckLotItem();
+  engine.Step();
   for (const int cells : {10, 10, 75}) {
     EXPECT_FALSE(Visible("closeButton"));
     AwaitButton("closeButton");

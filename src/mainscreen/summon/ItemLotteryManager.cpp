@@ -54,18 +54,14 @@ void ItemLotteryManager::Initialize(PlayerDataManager& playerData,
                                     TaskDialogManager& dialogs) {
   GetNode().SetActive(false);
   playerDataManager = &playerData;
+  taskDialogManager = &dialogs;
   dialogs.AddDialog(DialogType::Lot, *this);
-  const auto awaitTurn = [this, &dialogs] {
-    if (!HasBox() || dialogs.IsTask(DialogType::Lot)) return;
-    dialogs.OpenDialog<ItemLotteryManager>(DialogType::Lot, [](ItemLotteryManager* panel) { panel->OpenBox(); });
-  };
   lottery.Initialize(playerData);
   const ItemStatusController& items = playerData.ItemStatusController();
   for (const Box& box : Boxes) {
     lotItemStatusDataList.push_back(items.GetItemStatusData(box.type));
-    lotItemStatusDataList.back()->OnChangeGameQuantityCallback.Subscribe(this, awaitTurn);
+    lotItemStatusDataList.back()->OnChangeGameQuantityCallback.Subscribe(this, &ItemLotteryManager::CheckLotItem);
   }
-  awaitTurn();
   scroll->Initialize(itemStatusIconControllerManager);
   ShowQuantity(*goldCountText, items.GoldStatusData(), &INumeralEx::ToString);
   ShowQuantity(*matatabiCountText, items.MatatabiStatusData(), &INumeralEx::ToString);
@@ -81,6 +77,12 @@ void ItemLotteryManager::Open(LotType type, Action<> onEnd) {
   endCallback = std::move(onEnd);
   isAutoGacha = false;
   OpenDialog();
+}
+
+void ItemLotteryManager::CheckLotItem() {
+  if (!HasBox() || taskDialogManager->IsTask(DialogType::Lot)) return;
+  taskDialogManager->OpenDialog<ItemLotteryManager>(DialogType::Lot,
+                                                    [](ItemLotteryManager* panel) { panel->OpenBox(); });
 }
 
 bool ItemLotteryManager::HasBox() const { return std::ranges::any_of(lotItemStatusDataList, &ItemStatusData::Has); }

@@ -23,6 +23,8 @@ class ItemLotteryManager : public TaskDialog {
   void Initialize(PlayerDataManager& playerData, ItemStatusIconControllerManager& itemStatusIconControllerManager,
                   TaskDialogManager& dialogs);
 
+  /// Queues the opening of the boxes that the player holds. Each one gained after `Initialize` calls this by itself.
+  void CheckLotItem();
   /// Whether the player holds a box, or the panel is open.
   bool IsPending() const;
   /// Opens the panel on a gem machine and makes the first pull. With too few gems, or a machine that is still locked,
@@ -65,6 +67,7 @@ class ItemLotteryManager : public TaskDialog {
   Node* autoGachaLabel = nullptr;
   TextEx* autoGachaLabelText = nullptr;
   PlayerDataManager* playerDataManager = nullptr;
+  TaskDialogManager* taskDialogManager = nullptr;
   std::vector<ItemStatusData*> lotItemStatusDataList;
   Vessil::Data::Lottery lottery;
   LotType lotType = LotType::Gacha;
