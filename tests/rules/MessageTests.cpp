@@ -30,7 +30,8 @@ TEST_F(MessageTest, PacksOpenIntoMergedRewards) {
   const MessageData message(1, MessageType::None, {{Gem, 100}, {Pack + 5, 2}, {Pack + 999, 1}}, false);
   EXPECT_EQ(Plain(message.GetItemList()), (Rewards{{Gem, 600}, {Gold, 6}}));
   EXPECT_EQ(Plain(message.GetItemOnlyList()), (Rewards{{Gem, 100}}));
-  EXPECT_EQ(message.GetPackIdList(), std::vector{5});
+  ASSERT_EQ(message.GetPackIdList().size(), 1);
+  EXPECT_EQ(message.GetPackIdList()[0].Id, 5);
 }
 
 TEST_F(MessageTest, DailyGiftsReplaceYesterdaysAndTheAdGiftLightsNoBadge) {

@@ -117,6 +117,24 @@ TEST_F(Mailbox, NoSaveHoldsAPackTogetherWithItsLetter) {
   EXPECT_EQ(Texts("itemRewardDialog", "countText").size(), 1u);
 }
 
+TEST_F(Mailbox, ALetterPaysAllThatItLists) {
+  const auto& shop = Tables().ShopData;
+  const auto pack = std::ranges::find(shop, static_cast<int>(ShopItemType::ProteinPack), &ShopMasterData::Group);
+  ASSERT_NE(pack, shop.end());
+  Post(Letter("two packs", {{MessageItemSaveData::PackId + pack->Id, 2}}));
+  std::map<int, double> expected;
+  const auto owned = [this](int id) {
+    return static_cast<double>(NumeralEx(Player().ItemStatusController().GetItemStatusData(id)->RealQuantity()));
+  };
+  for (const AddItemData& item : Box().MessageDataList().front()->GetItemList()) {
+    expected[item.Id] = owned(item.Id) + static_cast<double>(item.LongCount());
+  }
+  ASSERT_GT(expected.size(), 1);
+  Tap("button");
+  Tap("button");
+  for (const auto& [id, count] : expected) EXPECT_EQ(owned(id), count) << id;
+}
+
 TEST_F(Mailbox, ReceiveAllMergesWhatItMayTakeAndLeavesTheRest) {
   MessageSaveData video = Letter("video", {{Gem, 1000}}), byHand = Letter("by hand", {{Gem, 5}});
   video.IsAd = true;

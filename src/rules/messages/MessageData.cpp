@@ -21,7 +21,7 @@ MessageData::MessageData(MessageSaveData messageSaveData) : save(std::move(messa
     }
     const auto pack = std::ranges::find(shop, item.PackItemId(), &ShopMasterData::Id);
     if (pack == shop.end()) continue;
-    packIdList.push_back(pack->Id);
+    packIdList.push_back({pack->Id, item.Quantity});
     for (const auto& content : pack->ShopItemDataList)
       ListItem(content.Id, std::int64_t{content.Count} * item.Quantity);
     if (pack->PaidGemCount > 0) ListItem(Define::ItemId(ItemType::Gem), pack->PaidGemCount);

@@ -11,6 +11,11 @@ namespace Vessil::MainGame::Data {
 /// One entry of the message box, with its attachments worked out as rewards.
 class MessageData : public Object {
  public:
+  struct Pack {
+    int Id;        ///< Its shop row.
+    int Quantity;  ///< Of its items. The gems come once.
+  };
+
   explicit MessageData(MessageSaveData messageSaveData);
   /// A message made on the device, arriving now.
   MessageData(int id, Vessil::Data::MessageType localType, std::vector<MessageItemSaveData> items, bool isAd);
@@ -31,15 +36,14 @@ class MessageData : public Object {
   std::vector<AddItemData> GetItemOnlyList() const { return itemOnlyDataList; }
   /// Everything, with the packs opened and each item once.
   std::vector<AddItemData> GetItemList() const { return itemDataList; }
-  /// The shop rows of the attached packs.
-  std::vector<int> GetPackIdList() const { return packIdList; }
+  std::vector<Pack> GetPackIdList() const { return packIdList; }
 
  private:
   void ListItem(int id, std::int64_t count);
 
   MessageSaveData save;
   std::vector<AddItemData> itemOnlyDataList, itemDataList;
-  std::vector<int> packIdList;
+  std::vector<Pack> packIdList;
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -115,14 +115,17 @@ ShopDataController::Receipt ShopDataController::Purchase(PlayerDataManager& play
   return {Grant(playerDataManager, id, isPaid), playerDataManager.SaveData(SaveDataUpload::Force)};
 }
 
-std::vector<AddItemData> ShopDataController::Grant(PlayerDataManager& playerDataManager, int id, bool isPaid) {
+std::vector<AddItemData> ShopDataController::Grant(PlayerDataManager& playerDataManager, int id, bool isPaid,
+                                                   int itemTimes) {
   const ShopMasterData* row = FindRow(id);
   if (!row) return {};
   // A mailed pack may be one whose sale has ended, so nothing here asks for the row on sale.
   ShopData& offer = *GetShopData(row->Group);
 
   std::vector<AddItemData> items;
-  for (const ShopItemData& item : row->ShopItemDataList) items.emplace_back(item.Id, item.Count);
+  for (const ShopItemData& item : row->ShopItemDataList) {
+    items.emplace_back(item.Id, std::int64_t{item.Count} * itemTimes);
+  }
   playerDataManager.ItemStatusController().GemStatusData().AddReal(row->PaidGemCount,
                                                                    isPaid ? PaymentType::Paid : PaymentType::Free);
   if (offer.ShopItemType() == ShopItemType::PremiumPass) {

@@ -35,8 +35,8 @@ class ShopDataController : public Object {
   void SetFreeGemReceaveFlag(FreeGemKind kind, bool canReceive);
 
   /// Grants the row's contents as real quantities, counts the purchase, and answers what the result dialog is to list.
-  /// It saves nothing.
-  std::vector<AddItemData> Grant(PlayerDataManager& playerDataManager, int id, bool isPaid);
+  /// A letter may hold the items several times over; the gems always come once. It saves nothing.
+  std::vector<AddItemData> Grant(PlayerDataManager& playerDataManager, int id, bool isPaid, int itemTimes = 1);
   /// Grants, saves and uploads. The receipt is blank if there is no such row.
   Receipt Purchase(PlayerDataManager& playerDataManager, int id, bool isPaid);
   Receipt Purchase(PlayerDataManager& playerDataManager, ShopItemType type, bool isPaid);

@@ -22,8 +22,9 @@ std::vector<AddItemData> Take(PlayerDataManager& player, std::vector<SharedMessa
   std::vector<AddItemData> granted;
   SaveDataUpload upload = SaveDataUpload::Not;
   for (const SharedMessage& message : messages) {
-    for (const int packId : message->GetPackIdList()) {
-      std::ranges::copy(player.ShopDataController().Grant(player, packId, false), std::back_inserter(granted));
+    for (const auto& [packId, quantity] : message->GetPackIdList()) {
+      std::ranges::copy(player.ShopDataController().Grant(player, packId, false, quantity),
+                        std::back_inserter(granted));
       upload = SaveDataUpload::Force;
     }
     const std::vector<AddItemData> items = message->GetItemOnlyList();
