@@ -184,7 +184,9 @@ TEST_F(StageHud, ADungeonCountsDownAndCanBeLeftOnlyWhileTheBattleRuns) {
   isBattle = true;
   EXPECT_FALSE(Shows("New record"));
   stage->AddDamage(1230);
-  Fight(2);
+  Fight(0.2f);
+  EXPECT_TRUE(Shows("00:02"));
+  Fight(1.8f);
   Tap("leaveButton");
   EXPECT_EQ(leaves, 1);
   EXPECT_TRUE(Shows("00:01") && Shows("1.23A") && Shows("New record"));

@@ -51,11 +51,12 @@ void SpecialBattleStatus::TimerUpdate() {
   battleTimer -= Time::Delta();
   timeGauge->SetFillAmount(battleTimer / maxBattleTime);
 
-  const int seconds = CeilToInt(battleTimer);
-  if (seconds == textBattleTime) return;
-  textBattleTime = seconds;
-  timeText->SetText(UserCommonManager::GetTimeFormatMinute(seconds));
-  if (seconds == 0) timeUpCallback();
+  // The first second shown was rounded down, and the others are rounded up.
+  if (const int seconds = CeilToInt(battleTimer); seconds < textBattleTime) {
+    textBattleTime = seconds;
+    timeText->SetText(UserCommonManager::GetTimeFormatMinute(seconds));
+  }
+  if (battleTimer <= 0) timeUpCallback();
 }
 
 void SpecialBattleStatus::SetEnemyActive(const BattleStageData& stage) {
