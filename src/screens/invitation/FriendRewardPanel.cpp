@@ -20,22 +20,20 @@ void FriendRewardPanel::Initialize(int count, bool isSpecialStep, IItemStatusDat
   const std::string number = Define::SizeHtmlText(std::to_string(count), CountSize);
   panelText->SetRichText(Format(Localization::GetText("Common/FriendCount"), number));
   isSpecial = isSpecialStep;
-  sunburst->SetActive(isSpecial);
   panelColor->SetColor(isSpecial ? SpecialColor : DefaultColor);
   coverImage->SetAlpha(isSpecial ? SpecialAlpha : DefaultAlpha);
   itemCountIcon->SetData(item, itemCount);
   stampAnimator->SetFunctionCallback([](int) { Director::I().Sound().PlayUISe(SeDefine::LoginBonusStamp); });
 }
 
-void FriendRewardPanel::SetStatus(bool isGetReward) {
-  SetStamp(isGetReward ? StampType::Wait : StampType::None);
-  sunburst->SetActive(isSpecial && !isGetReward);
-}
+void FriendRewardPanel::SetStatus(bool isGetReward) { SetStamp(isGetReward ? StampType::Wait : StampType::None); }
 
 void FriendRewardPanel::GetReward() { SetStamp(StampType::Stamp); }
 
 void FriendRewardPanel::SetStamp(StampType type) {
-  blackCoverObject->SetActive(type != StampType::None);
+  const bool isPaid = type != StampType::None;
+  sunburst->SetActive(isSpecial && !isPaid);
+  blackCoverObject->SetActive(isPaid);
   stampAnimator->Play(EnumName(type));
 }
 
