@@ -14,6 +14,7 @@
 #include "network/OAuth2RestClient.h"
 #include "network/RankingBattleRestClient.h"
 #include "network/UserRestClient.h"
+#include "network/records/MessageData.h"
 #include "network/request/WebRequest.h"
 #include "support/HeadlessEngine.h"
 #include "support/RecordingApiHost.h"
@@ -315,6 +316,10 @@ TEST_F(RequestLayer, LenientReadersFallBack) {
   terms.SetLanguage(LocalizeType::Korean);
   EXPECT_EQ(FromJson<LocalizeText>(Json::Object({{"en", "Hi"}, {"kr", ""}})).Text(), "Hi");
   EXPECT_EQ(FromJson<LocalizeText>(Json::Object({{"en", "Hi"}, {"kr", "안녕"}})).Text(), "안녕");
+
+  const Json english = Json::Object({{"title", "Hi"}}), korean = Json::Object({{"body", "안녕"}});
+  EXPECT_EQ(FromJson<MessageLocalizeText>(Json::Object({{"en", english}})).Text().Title, "Hi");
+  EXPECT_EQ(FromJson<MessageLocalizeText>(Json::Object({{"en", english}, {"kr", korean}})).Text().Title, "");
 }
 
 TEST_F(RequestLayer, DeveloperCallsReportFailureInADialog) {

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "core/localization/LocalizeType.h"
+#include <string>
+
+#include "core/localization/Localization.h"
 
 namespace Vessil {
 
@@ -29,6 +31,12 @@ struct PerLanguage {
     }
   }
 
+  /// In the player's language, or else in English.
+  const T& Text() const {
+    const T& own = In(Localization::Language());
+    return IsEmpty(own) ? English : own;
+  }
+
   void Fields(auto& field) {
     field("en", English);
     field("jp", Japanese);
@@ -44,6 +52,10 @@ struct PerLanguage {
     field("th", Thai);
     field("id", Indonesian);
   }
+
+ private:
+  static bool IsEmpty(const std::string& text) { return text.empty(); }
+  static bool IsEmpty(const auto& text) { return text.IsEmpty(); }
 };
 
 }  // namespace Vessil

@@ -7,9 +7,6 @@
 namespace Vessil::Data::Network {
 
 /// A text that the server words in every language.
-struct LocalizeText : PerLanguage<std::string> {
-  /// In the player's language, or else in English.
-  const std::string& Text() const;
-};
+struct LocalizeText : PerLanguage<std::string> {};
 
 }  // namespace Vessil::Data::Network

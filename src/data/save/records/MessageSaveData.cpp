@@ -26,11 +26,6 @@ MessageTitleSaveText ShownText(const MessageSaveData& message) {
 
 }  // namespace
 
-const MessageTitleSaveText& MessageLocalizeSaveText::NowText() const {
-  const MessageTitleSaveText& text = In(Localization::Language());
-  return text.IsEmpty() ? English : text;
-}
-
 MessageSaveData::MessageSaveData(int id, enum MessageType localType, std::vector<MessageItemSaveData> items, bool isAd)
     : Id(std::to_string(id)),
       TermTime(-1),

@@ -45,8 +45,7 @@ struct MessageTitleSaveText {
 struct MessageLocalizeSaveText : PerLanguage<MessageTitleSaveText> {
   MessageTitleSaveText Individual;  ///< Written for this player; shown in any language.
 
-  /// In the player's language, or else in English.
-  const MessageTitleSaveText& NowText() const;
+  const MessageTitleSaveText& NowText() const { return Text(); }
 
   void Fields(auto& field) {
     field("a", Japanese);
