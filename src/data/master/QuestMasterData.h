@@ -14,7 +14,7 @@ struct QuestMasterData {
   int ItemId = 0;
   int ItemCount = 0;
   bool IsRepeat = false;
-  bool IsAd = false;  ///< Never lights the notice badge.
+  bool IsAd = false;  ///< A video pays its reward, and the notice badge shows that.
   float Order = 0;
   Vessil::ReleaseRequestType ReleaseRequestType{};
   float ReleaseValue = 0;

@@ -20,6 +20,11 @@ void TutorialDataController::Initialize() {
   progress[AlwaysReset] = DataStore::Tutorial::LoadAlwaysResetTutorial();
 }
 
+void TutorialDataController::EndTutorial() {
+  nowTutorialType = TutorialType::None;
+  OnTutorialEnd.Raise();
+}
+
 std::int64_t TutorialDataController::GetTutorialProgress(TutorialType type) const { return progress[SetOf(type)]; }
 
 bool TutorialDataController::IsTutorialComplete(TutorialType type) const {

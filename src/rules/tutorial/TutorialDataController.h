@@ -49,7 +49,7 @@ class TutorialDataController : public Object {
   TutorialType NowTutorialType() const { return nowTutorialType; }
   bool IsTutorial() const { return nowTutorialType != TutorialType::None; }
   void StartTutorial(TutorialType type) { nowTutorialType = type; }
-  void EndTutorial() { nowTutorialType = TutorialType::None; }
+  void EndTutorial();
 
   bool IsTutorialComplete(TutorialType type) const;
   /// Does not end the running lesson.
@@ -60,7 +60,7 @@ class TutorialDataController : public Object {
 
   void SaveTutorial();
 
-  Event<> OnTutorialComplete;
+  Event<> OnTutorialEnd, OnTutorialComplete;
 
  private:
   bool isDirty = false;
