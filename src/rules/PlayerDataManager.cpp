@@ -17,41 +17,7 @@
 namespace Vessil::MainGame::Data {
 
 PlayerDataManager::PlayerDataManager()
-    : weapon(std::make_unique<class WeaponStatusController>()),
-      armor(std::make_unique<class ArmorStatusController>()),
-      specialMove(std::make_unique<class SpecialMoveStatusController>()),
-      tactics(std::make_unique<class TacticsStatusController>()),
-      guardian(std::make_unique<class GuardianStatusController>()),
-      sacredTreasure(std::make_unique<class SacredTreasureStatusController>()),
-      hero(std::make_unique<class HeroStatusController>()),
-      comrade(std::make_unique<class ComradeStatusController>()),
-      kizunaBoost(std::make_unique<class KizunaBoostController>()),
-      training(std::make_unique<class TrainingDataController>()),
-      research(std::make_unique<class ResearchDataController>()),
-      item(std::make_unique<class ItemStatusController>()),
-      hiddenTreasure(std::make_unique<class HiddenTreasureStatusController>()),
-      gacha(std::make_unique<class GachaDataController>()),
-      adventure(std::make_unique<class AdventureDataController>()),
-      mission(std::make_unique<class MissionDataController>()),
-      quest(std::make_unique<class QuestDataController>()),
-      collection(std::make_unique<class CollectionDataController>()),
-      stage(std::make_unique<class StageDataController>()),
-      dungeon(std::make_unique<class DungeonDataController>()),
-      offlineReward(std::make_unique<class OfflineRewardController>()),
-      canning(std::make_unique<class CanningController>()),
-      bastetBenefits(std::make_unique<class BastetBenefitsController>()),
-      rankingBattle(std::make_unique<class RankingBattleDataController>()),
-      shop(std::make_unique<class ShopDataController>()),
-      pass(std::make_unique<class PassController>()),
-      userStatus(std::make_unique<class UserStatusManager>()),
-      reincarnation(std::make_unique<class ReincarnationController>()),
-      message(std::make_unique<class MessageDataManager>()),
-      tutorial(std::make_unique<class TutorialDataController>()),
-      stageCharacteristics(std::make_unique<class StageCharacteristicsController>()),
-      cooperation(std::make_unique<class CooperationDataController>()),
-      mainSkill(std::make_unique<class MainSkillManager>()),
-      rates(std::make_unique<BattleRates>(*this)),
-      combatPoint(std::make_unique<CombatPointCalculator>(*this)) {}
+    : rates(std::make_unique<BattleRates>(*this)), combatPoint(std::make_unique<CombatPointCalculator>(*this)) {}
 
 PlayerDataManager::~PlayerDataManager() = default;
 

@@ -16,7 +16,8 @@ namespace Vessil::MainGame::Data {
 
 /// The hub of the player's state for one game scene. It owns every controller, starts and saves them in a fixed order,
 /// runs the daily and weekly resets, routes grants and look-ups by item id, and answers the unlock rules. The header
-/// only names the controllers: include those that you use.
+/// only names the controllers: include those that you use. A new one is named twice here, for its accessor and as a
+/// member, and then in `PlayerControllers.h`, `InitializeControllers` and `SaveData`.
 class PlayerDataManager : public Object, public ILotterySource {
  public:
   PlayerDataManager();
@@ -119,43 +120,49 @@ class PlayerDataManager : public Object, public ILotterySource {
   std::optional<AddedItemData> Grant(const AddItemData& reward, PaymentType paymentType, bool isShown);
   std::vector<AddedItemData> Grant(std::span<const AddItemData> rewards, PaymentType paymentType, bool isShown);
 
+  /// Makes its object in the hub's constructor, where the class is known.
+  template <class T>
+  struct Owned : std::unique_ptr<T> {
+    Owned() : std::unique_ptr<T>(std::make_unique<T>()) {}
+  };
+
   std::shared_ptr<const MasterTables> tables;  ///< The records point into these rows.
   double userUpdateTime = 0;                   ///< Real seconds since start-up, at the last upload.
   std::optional<Object> loginBonusWatch;
 
-  std::unique_ptr<class WeaponStatusController> weapon;
-  std::unique_ptr<class ArmorStatusController> armor;
-  std::unique_ptr<class SpecialMoveStatusController> specialMove;
-  std::unique_ptr<class TacticsStatusController> tactics;
-  std::unique_ptr<class GuardianStatusController> guardian;
-  std::unique_ptr<class SacredTreasureStatusController> sacredTreasure;
-  std::unique_ptr<class HeroStatusController> hero;
-  std::unique_ptr<class ComradeStatusController> comrade;
-  std::unique_ptr<class KizunaBoostController> kizunaBoost;
-  std::unique_ptr<class TrainingDataController> training;
-  std::unique_ptr<class ResearchDataController> research;
-  std::unique_ptr<class ItemStatusController> item;
-  std::unique_ptr<class HiddenTreasureStatusController> hiddenTreasure;
-  std::unique_ptr<class GachaDataController> gacha;
-  std::unique_ptr<class AdventureDataController> adventure;
-  std::unique_ptr<class MissionDataController> mission;
-  std::unique_ptr<class QuestDataController> quest;
-  std::unique_ptr<class CollectionDataController> collection;
-  std::unique_ptr<class StageDataController> stage;
-  std::unique_ptr<class DungeonDataController> dungeon;
-  std::unique_ptr<class OfflineRewardController> offlineReward;
-  std::unique_ptr<class CanningController> canning;
-  std::unique_ptr<class BastetBenefitsController> bastetBenefits;
-  std::unique_ptr<class RankingBattleDataController> rankingBattle;
-  std::unique_ptr<class ShopDataController> shop;
-  std::unique_ptr<class PassController> pass;
-  std::unique_ptr<class UserStatusManager> userStatus;
-  std::unique_ptr<class ReincarnationController> reincarnation;
-  std::unique_ptr<class MessageDataManager> message;
-  std::unique_ptr<class TutorialDataController> tutorial;
-  std::unique_ptr<class StageCharacteristicsController> stageCharacteristics;
-  std::unique_ptr<class CooperationDataController> cooperation;
-  std::unique_ptr<class MainSkillManager> mainSkill;
+  Owned<class WeaponStatusController> weapon;
+  Owned<class ArmorStatusController> armor;
+  Owned<class SpecialMoveStatusController> specialMove;
+  Owned<class TacticsStatusController> tactics;
+  Owned<class GuardianStatusController> guardian;
+  Owned<class SacredTreasureStatusController> sacredTreasure;
+  Owned<class HeroStatusController> hero;
+  Owned<class ComradeStatusController> comrade;
+  Owned<class KizunaBoostController> kizunaBoost;
+  Owned<class TrainingDataController> training;
+  Owned<class ResearchDataController> research;
+  Owned<class ItemStatusController> item;
+  Owned<class HiddenTreasureStatusController> hiddenTreasure;
+  Owned<class GachaDataController> gacha;
+  Owned<class AdventureDataController> adventure;
+  Owned<class MissionDataController> mission;
+  Owned<class QuestDataController> quest;
+  Owned<class CollectionDataController> collection;
+  Owned<class StageDataController> stage;
+  Owned<class DungeonDataController> dungeon;
+  Owned<class OfflineRewardController> offlineReward;
+  Owned<class CanningController> canning;
+  Owned<class BastetBenefitsController> bastetBenefits;
+  Owned<class RankingBattleDataController> rankingBattle;
+  Owned<class ShopDataController> shop;
+  Owned<class PassController> pass;
+  Owned<class UserStatusManager> userStatus;
+  Owned<class ReincarnationController> reincarnation;
+  Owned<class MessageDataManager> message;
+  Owned<class TutorialDataController> tutorial;
+  Owned<class StageCharacteristicsController> stageCharacteristics;
+  Owned<class CooperationDataController> cooperation;
+  Owned<class MainSkillManager> mainSkill;
   std::vector<std::unique_ptr<SkillManager>> skillManagers;
   std::unique_ptr<BattleRates> rates;
   std::unique_ptr<CombatPointCalculator> combatPoint;
