@@ -115,6 +115,7 @@ TEST(DriveTest, StopsAtTheFirstFailureAndNamesItsLine) {
       {"wait 1 2", "too many arguments"},
       {"tap \"open", "not closed"},
       {"tap hiddenButton", "nothing visible"},
+      {"tap scrolledAway", "is out of sight, at 520 868"},
       {"tap coveredButton", "is covered by"},
       {"taplink a", "no such link"},
       {"until scrolledAway 1", "not visible after 1 s"},

@@ -27,16 +27,27 @@ bool Touches(const Rect& a, const Rect& b) {
   return a.Max().x >= b.x && a.x <= b.Max().x && a.Max().y >= b.y && a.y <= b.Max().y;
 }
 
+struct Sorted {
+  std::vector<Node*> visible, outOfSight;
+};
+
 /// `windows` are the rectangles that the subtree shows through.
-void CollectVisible(Node& node, std::vector<Rect> windows, std::vector<Node*>& visible) {
+void Sort(Node& node, std::vector<Rect> windows, Sorted& nodes) {
   const CanvasGroup* group = Live<CanvasGroup>(node);
   if ((group && group->Alpha() <= 0) || node.Scale().x == 0 || node.Scale().y == 0) return;
   if (node.SortingOrder()) windows.resize(1);
 
   const Rect rect = node.WorldRect();
-  if (std::ranges::all_of(windows, [&](const Rect& window) { return Touches(window, rect); })) visible.push_back(&node);
+  const bool isVisible = std::ranges::all_of(windows, [&](const Rect& window) { return Touches(window, rect); });
+  (isVisible ? nodes.visible : nodes.outOfSight).push_back(&node);
   if (Live<Mask>(node)) windows.push_back(rect);
-  for (Node* child : node.ActiveChildren()) CollectVisible(*child, windows, visible);
+  for (Node* child : node.ActiveChildren()) Sort(*child, windows, nodes);
+}
+
+Sorted SortedNodes() {
+  Sorted nodes;
+  Sort(World::I().Root(), {Rect::FromCorners({}, Device::I().ScreenSize())}, nodes);
+  return nodes;
 }
 
 bool Matches(const Node& node, const Word& target) {
@@ -47,11 +58,7 @@ bool Matches(const Node& node, const Word& target) {
 
 }  // namespace
 
-std::vector<Node*> VisibleNodes() {
-  std::vector<Node*> visible;
-  CollectVisible(World::I().Root(), {Rect::FromCorners({}, Device::I().ScreenSize())}, visible);
-  return visible;
-}
+std::vector<Node*> VisibleNodes() { return SortedNodes().visible; }
 
 std::vector<Label*> VisibleLabels() {
   std::vector<Label*> labels;
@@ -76,9 +83,18 @@ std::vector<Node*> Find(const Word& target) {
   return nodes;
 }
 
+std::string WhyHidden(const Word& target) {
+  for (const Node* node : SortedNodes().outOfSight) {
+    if (!Matches(*node, target)) continue;
+    const Vec2 place = Flip(node->WorldRect().Center());
+    return fmt::format("{} is out of sight, at {:.0f} {:.0f}", node->Path(), place.x, place.y);
+  }
+  return "nothing visible is " + target.text;
+}
+
 Vec2 TapPoint(const Word& target) {
   const std::vector<Node*> nodes = Find(target);
-  if (nodes.empty()) throw Failure("nothing visible is " + target.text);
+  if (nodes.empty()) throw Failure(WhyHidden(target));
   // A text often names both a heading and a button, and a tap means the button.
   for (const bool needsButton : {true, false}) {
     for (Node* node : nodes) {

@@ -22,6 +22,8 @@ bool IsButton(Engine::Node& node);
 
 /// The visible nodes with this name or end of path or, for a quoted word, this text.
 std::vector<Engine::Node*> Find(const Word& target);
+/// Says of a target that `Find` does not find where it has scrolled to, if it has.
+std::string WhyHidden(const Word& target);
 /// Where to tap the target. Throws `Failure`, saying why, if it is hidden or covered.
 Engine::Vec2 TapPoint(const Word& target);
 /// Where to tap the link with this text or id or, if `link` is empty, the first in reach. Throws `Failure` if none is.

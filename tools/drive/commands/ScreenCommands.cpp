@@ -53,9 +53,10 @@ void PrintTree(std::ostream& out, const Node& node, int depth) {
 }
 
 void Tree(Playtest& game, Arguments& arguments) {
-  const std::vector<Node*> tops =
-      arguments.IsEmpty() ? std::vector{&World::I().Root()} : Screen::Find(arguments.Take());
-  if (tops.empty()) throw Failure("nothing visible has that name");
+  if (arguments.IsEmpty()) return PrintTree(game.Out(), World::I().Root(), 0);
+  const Word target = arguments.Take();
+  const std::vector<Node*> tops = Screen::Find(target);
+  if (tops.empty()) throw Failure(Screen::WhyHidden(target));
   for (const Node* top : tops) PrintTree(game.Out(), *top, 0);
 }
 

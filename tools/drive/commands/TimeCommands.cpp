@@ -15,7 +15,8 @@ void WaitForVisibility(Playtest& game, Arguments& arguments, bool isVisible) {
   const Word target = arguments.Take();
   const double seconds = arguments.IsEmpty() ? DefaultPatience : arguments.TakeSeconds();
   if (!game.WaitUntil([&] { return Screen::Find(target).empty() != isVisible; }, seconds)) {
-    throw Failure(fmt::format("{} visible after {} s", isVisible ? "not" : "still", seconds));
+    if (!isVisible) throw Failure(fmt::format("still visible after {} s", seconds));
+    throw Failure(fmt::format("not visible after {} s: {}", seconds, Screen::WhyHidden(target)));
   }
 }
 
