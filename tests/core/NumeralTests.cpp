@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Record.h"
 #include "support/PlainNumeral.h"
-#include "support/PrintNumerals.h"
+#include "support/PrintValues.h"
 
 namespace Vessil {
 namespace {

@@ -4,7 +4,6 @@
 #include "hub/UIManager.h"
 #include "rules/ranking/RankingBattleStageData.h"
 #include "support/GameSceneFixture.h"
-#include "support/PrintNumerals.h"
 #include "support/Wiretap.h"
 
 namespace Testing {

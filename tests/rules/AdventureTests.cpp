@@ -1,5 +1,4 @@
 #include "rules/PlayerControllers.h"
-#include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {

@@ -1,6 +1,5 @@
 #include "rules/PlayerControllers.h"
 #include "rules/comrades/ComradeEvolutionBattleStageData.h"
-#include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {

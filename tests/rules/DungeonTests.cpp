@@ -2,7 +2,6 @@
 #include "rules/PlayerControllers.h"
 #include "rules/dungeons/DungeonBattleStageData.h"
 #include "rules/stages/ISummonedEnemy.h"
-#include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {

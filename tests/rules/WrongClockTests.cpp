@@ -1,6 +1,5 @@
 #include "rules/PlayerControllers.h"
 #include "rules/training/TrainingDataController.h"
-#include "support/PrintNumerals.h"
 #include "support/RulesFixture.h"
 #include "support/StoredValues.h"
 

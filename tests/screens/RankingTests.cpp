@@ -8,7 +8,6 @@
 #include "ranking/RankingBattleDialog.h"
 #include "ranking/RankingEmblem.h"
 #include "support/GameSceneFixture.h"
-#include "support/PrintNumerals.h"
 #include "support/Wiretap.h"
 #include "ui/dialog/DialogManager.h"
 

@@ -11,6 +11,7 @@
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
 #include "support/GameFixture.h"
+#include "support/PrintValues.h"
 
 namespace Testing {
 

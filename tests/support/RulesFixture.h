@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "support/PrintValues.h"
 #include "support/RulesHarness.h"
 
 namespace Testing {

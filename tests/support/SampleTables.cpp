@@ -35,11 +35,11 @@ void AddFamily(std::vector<Row>& table, ItemKind kind, auto fill) {
 }
 
 void AddItems(MasterTables& tables) {
-  for (const auto [first, last] : {std::pair{300001, 300010}, {300013, 300024}, {310001, 310007}}) {
-    for (int id = first; id <= last; ++id) {
-      const bool isTicket = id >= 300005 && id <= 300010;
-      tables.ItemStatus.push_back({id, RarityType::Common, isTicket, isTicket ? 3 : 0, "", id > 310000});
-    }
+  for (const ItemType type : EnumValues<ItemType>()) {
+    if (type == ItemType::None) continue;
+    const bool isTicket = type >= ItemType::GoldDungeonTicket && type <= ItemType::RankingBattleTicket;
+    const bool isPack = type >= ItemType::LargeGold;
+    tables.ItemStatus.push_back({Define::ItemId(type), RarityType::Common, isTicket, isTicket ? 3 : 0, "", isPack});
   }
   for (int id = 900001; id <= 900031; ++id) tables.SpecialStatus.push_back({.Id = id});
   tables.SpecialStatus.push_back({.Id = 910001, .IsInfinityItem = true, .SubjectId = 900001});

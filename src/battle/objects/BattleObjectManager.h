@@ -6,6 +6,7 @@
 #include "battle/Forward.h"
 #include "battle/objects/BattleObjectBase.h"
 #include "engine/base/Handle.h"
+#include "engine/scene/ComponentRegistry.h"
 
 namespace Vessil::MainGame::Battle {
 
@@ -19,7 +20,7 @@ class BattleObjectManager : public ObjectManager<BattleObjectBase, BattleObjectK
 
   template <std::derived_from<BattleObjectBase> T>
   T& GetBattleObject(int number = 0) {
-    const BattleObjectKey key{typeid(T).name(), number};
+    const BattleObjectKey key{ComponentRegistry::ClassName<T>(), number};
     T& object = GetObject<T>(key);
     Enlist(object, key);
     return object;

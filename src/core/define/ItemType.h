@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/base/Enum.h"
 
 namespace Vessil {
 
@@ -39,3 +40,7 @@ enum class ItemType {
 };
 
 }  // namespace Vessil
+
+// The ids are far beyond the numbers that have names by themselves.
+template <>
+const std::vector<Engine::Detail::Enumerator>& Engine::Detail::Enumerators<Vessil::ItemType>();

@@ -12,7 +12,15 @@ namespace Engine {
 /// The component types that templates may name. Each layer adds its own in its `Components.cpp`.
 class ComponentRegistry : public Service<ComponentRegistry> {
  public:
-  /// Adds each type under its class name, without namespaces.
+  /// Without namespaces.
+  template <class T>
+  static std::string_view ClassName() {
+    std::string_view signature = __PRETTY_FUNCTION__;  // Ends in "[T = Some::Name]".
+    signature.remove_suffix(1);
+    return signature.substr(signature.find_last_of(": ") + 1);
+  }
+
+  /// Adds each type under its class name.
   template <class... T>
   void Add() {
     (types.emplace(ClassName<T>(), Type{Component::Make<T>, IsOfType<T>}), ...);
@@ -47,13 +55,6 @@ class ComponentRegistry : public Service<ComponentRegistry> {
   template <class T>
   static bool IsOfType(const Component& component) {
     return dynamic_cast<const T*>(&component) != nullptr;
-  }
-
-  template <class T>
-  static std::string_view ClassName() {
-    std::string_view signature = __PRETTY_FUNCTION__;  // Ends in "[T = Some::Name]".
-    signature.remove_suffix(1);
-    return signature.substr(signature.find_last_of(": ") + 1);
   }
 
   std::map<std::string, Type, std::less<>> types;

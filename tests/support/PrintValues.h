@@ -3,8 +3,10 @@
 #include <ostream>
 
 #include "core/utility/INumeralEx.h"
+#include "engine/base/Enum.h"
 
-// Makes failed expectations show numbers in place of bytes.
+// Makes failed expectations show numbers and names in place of bytes.
+
 namespace Vessil::Utility {
 
 inline void PrintTo(const NumeralEx& number, std::ostream* out) {
@@ -16,3 +18,14 @@ inline void PrintTo(const INumeralEx& number, std::ostream* out) {
 }
 
 }  // namespace Vessil::Utility
+
+namespace Vessil {
+
+template <class E>
+  requires std::is_enum_v<E>
+void PrintTo(const E& value, std::ostream* out) {
+  const std::string_view name = EnumName(value);
+  name.empty() ? *out << static_cast<int>(value) : *out << name;
+}
+
+}  // namespace Vessil
