@@ -24,10 +24,6 @@ constexpr SeDefine Important[] = {GetHiddenTreasure,    LimitBreakHiddenTreasure
                                   Reincarnation2,       PreviousLifeDungeon1,
                                   DungeonSkip2,         DungeonSkip1};
 
-constexpr float MoveInterval = 0.5f;
-
-bool IsOfSpecialMove(SeDefine se) { return (CatPunch <= se && se <= GlitteringStarsHit) || se == SpunYarnHit; }
-
 }  // namespace
 
 int Cap(SeDefine se) {
@@ -35,7 +31,7 @@ int Cap(SeDefine se) {
   return se == DungeonSkip1 ? 3 : 2;
 }
 
-float Interval(SeDefine se) { return IsOfSpecialMove(se) ? MoveInterval : 0; }
+bool IsOfSpecialMove(SeDefine se) { return (CatPunch <= se && se <= GlitteringStarsHit) || se == SpunYarnHit; }
 
 bool IsImportant(SeDefine se) { return std::ranges::count(Important, se) > 0; }
 

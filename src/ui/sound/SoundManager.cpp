@@ -28,9 +28,11 @@ bool HasReachedCap(const std::map<SeDefine, int>& counts, SeDefine se) {
 }
 
 /// `players` from least to most recently started.
-bool HasJustStarted(const std::vector<SoundPlayer*>& players, SeDefine se) {
+bool IsOneMoveTooMany(const std::vector<SoundPlayer*>& players, SeDefine se) {
+  if (!SoundLimits::IsOfSpecialMove(se)) return false;
   const auto latest = std::ranges::find(players.rbegin(), players.rend(), se, &SoundPlayer::Se);
-  return latest != players.rend() && (*latest)->AudioSource().Position() < SoundLimits::Interval(se);
+  if (latest != players.rend() && (*latest)->AudioSource().Position() < SoundLimits::MoveInterval) return true;
+  return std::ranges::count_if(players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se) >= SoundLimits::MoveVoices;
 }
 
 bool IsImportant(const SoundPlayer* player) { return player->IsLoop() || SoundLimits::IsImportant(player->Se()); }
@@ -120,7 +122,7 @@ SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fad
   if (!IsLoadedSE(se) || HasReachedCap(oneFrameSameSeCount, se)) return nullptr;
   const AudioClip& clip = *seAudioClips.at(se);
   Pool& pool = isBattle ? battleSe : uiSe;
-  if (!isLoop && HasJustStarted(pool.players, se)) return nullptr;
+  if (!isLoop && IsOneMoveTooMany(pool.players, se)) return nullptr;
   if (HasReachedCap(sameSeCount, se)) {
     const auto oldest = std::ranges::find(pool.players, se, &SoundPlayer::Se);
     if (oldest != pool.players.end()) (*oldest)->Stop();

@@ -103,10 +103,16 @@ TEST_F(SoundManagerTest, CapsCopiesOfAnEffect) {
   EXPECT_FALSE(PlayerOf(newer)) << "but only one";
 }
 
-TEST_F(SoundManagerTest, ASpecialMoveFiredWithoutPauseIsHeardNowAndThen) {
-  int starts = 0;
-  for (int frame = 0; frame < 121; ++frame, engine.Step()) starts += sound.PlayBattleSe(Thunder) ? 1 : 0;
-  EXPECT_THAT(starts, testing::AllOf(testing::Ge(4), testing::Le(5))) << "in two seconds";
+TEST_F(SoundManagerTest, SpecialMovesFiredWithoutPauseAreHeardNowAndThen) {
+  EXPECT_TRUE(sound.PlayBattleSe(Thunder));
+  EXPECT_FALSE(sound.PlayBattleSe(Thunder));
+  engine.Wait(0.35);
+  EXPECT_TRUE(sound.PlayBattleSe(Thunder));
+
+  EXPECT_TRUE(sound.PlayBattleSe(CatPunch));
+  EXPECT_FALSE(sound.PlayBattleSe(Tornado)) << "a fourth at once";
+  EXPECT_TRUE(sound.PlayBattleSe(Tornado, 0, true)) << "a loop that never began would be missed for long";
+  EXPECT_TRUE(sound.PlayBattleSe(EnemyAttackHit));
 }
 
 TEST_F(SoundManagerTest, AFullPoolGivesUpItsOldestUnimportantSound) {
