@@ -62,7 +62,11 @@ void BattleBossAppearanceDirection::ShowBoss(const SkeletonData* data) {
     if (data) view->Play(Run, true);
   }
   const std::optional<Rect> body = enemySkeleton->Box("Collision");
-  enemyFrame->SetScale(body ? enemyHeight / (body->Max().y * enemySkeleton->UnitSize()) : 1);
+  const float scale = body ? enemyHeight / (body->Max().y * enemySkeleton->UnitSize()) : 1;
+  enemyFrame->SetScale(scale);
+  // Whoever flies comes down into the middle of the band.
+  const float center = enemySkeleton->BonePosition(enemySkeleton->FindBone("Center")).y;
+  enemyFrame->SetPosition({0, std::min(0.f, enemyHeight / 2 - center * enemySkeleton->UnitSize() * scale)});
 }
 
 void BattleBossAppearanceDirection::ShowBoxes(std::vector<RarityType> rarityTypeList) {
