@@ -12,21 +12,23 @@ using namespace Calendar;
 enum class Kind { Special = 1, Daily = 11, Weekly = 12, Monthly = 13 };
 
 /// A mission of a partner app, which its simulated player clears a while after the link begins and, if it repeats,
-/// again in every period.
+/// after each new period does.
 struct Mission {
   int64_t id;
   Kind kind;
   int64_t clearedAfter;
 
-  int64_t Deadline(int64_t now) const {
+  /// When the running period began, or the one that many later begins; 0 for what happens once.
+  int64_t PeriodStart(int64_t now, int later = 0) const {
     switch (kind) {
       case Kind::Special: return 0;
-      case Kind::Daily: return Days.NextStart(now);
-      case Kind::Weekly: return Weeks.NextStart(now);
-      case Kind::Monthly: return NextMonthStart(now);
+      case Kind::Daily: return Days.Start(Days.At(now) + later);
+      case Kind::Weekly: return Weeks.Start(Weeks.At(now) + later);
+      case Kind::Monthly: return MonthStart(now, later);
     }
     return 0;
   }
+  int64_t Deadline(int64_t now) const { return PeriodStart(now, 1); }
 };
 
 constexpr std::array<Mission, 8> Missions = {{{1, Kind::Special, 0},
@@ -62,7 +64,7 @@ Json Progress(Call& call, const Link& link, const Mission& mission) {
       "SELECT received FROM partner_rewards WHERE user = ? AND title = ? AND mission = ? AND deadline = ?",
       {call.user, link.title, mission.id, deadline});
   const int64_t received = reward ? reward->Number(0) : 0;
-  const int64_t due = link.since + mission.clearedAfter;
+  const int64_t due = std::max(link.since, mission.PeriodStart(call.now)) + mission.clearedAfter;
   return {{"type", mission.kind},
           {"id", mission.id},
           {"deadline", deadline},

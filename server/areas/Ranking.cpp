@@ -12,8 +12,8 @@ constexpr Calendar::Period Leagues{3 * Calendar::Day};
 /// No battle starts in a league's last minutes, so that those under way can still be entered.
 constexpr int64_t TallySeconds = 10 * Calendar::Minute;
 constexpr int64_t SkillCount = 5;
-/// More than the game's hero can reach or lets anybody type, and short enough for a line of the ranking.
-constexpr int64_t MaxLevel = 999'999;
+/// More than all the game's gold can buy, and short enough for a line of the ranking.
+constexpr int64_t MaxLevel = 9999;
 constexpr int MaxNameLength = 24;
 /// From this power of ten on, the game has no unit for a number and writes "ERROR".
 constexpr double UnwritableMagnitude = 512;

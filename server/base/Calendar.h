@@ -23,10 +23,11 @@ struct Period {
 constexpr Period Days{Day};
 constexpr Period Weeks{7 * Day};
 
-inline int64_t NextMonthStart(int64_t time) {
+/// The start of that time's month, or of one so many months later.
+inline int64_t MonthStart(int64_t time, int later) {
   using namespace std::chrono;
   const year_month_day today{floor<days>(sys_seconds{seconds{time + 6 * Hour}})};
-  const sys_seconds first = sys_days{(today.year() / today.month() + months{1}) / 1};
+  const sys_seconds first = sys_days{(today.year() / today.month() + months{later}) / 1};
   return first.time_since_epoch().count() - 6 * Hour;
 }
 

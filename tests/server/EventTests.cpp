@@ -88,7 +88,7 @@ TEST_F(Events, ARankingShowsOnlyNamesLevelsAndScoresThatTheGameCouldSend) {
       return Post("/rb/ranking", player.session, {{"rc", 1}, {"isPrev", false}}).List("lu").at(0);
     };
     EXPECT_EQ(first().At("un").AsString(), shown);
-    EXPECT_LT(first().At("lv").AsInteger(), 1000000);
+    EXPECT_EQ(first().At("lv").AsInteger(), 9999);
 
     // An update takes the name from the account.
     enter("Cat", 1, 1);
@@ -163,6 +163,36 @@ TEST_F(Events, PartnersAcceptClearMissionsAndAnswerARepeatedClaimAsTheFirst) {
   server->now = TestServer::Monday + Day;
   EXPECT_TRUE(received(1));
   EXPECT_FALSE(received(6));
+}
+
+TEST_F(Events, APartnerClearsDailyWeeklyAndMonthlyMissionsWithinEachPeriod) {
+  const Player player = NewPlayer();
+  Headers session = player.session;
+  session["ApiKey"] = server->options.cooperationApiKey;
+  const Json::Members account = {{"appId", 501}, {"userId", player.id}, {"name", "Cat"}, {"passwd", "secret"}};
+  const auto logIn = [&] { session["Auth"] = Post("/login", session, account).Text("token"); };
+  Post("/user/create", session, account);
+  logIn();
+  Post("/cooperation/apply", session, {{"target", Json::Object({{"appId", 201}, {"userId", "123456789"}})}});
+
+  // They were linked in the first hour of a Monday, 19 days before the next month.
+  const struct {
+    std::int64_t sinceMonday;
+    std::vector<std::int64_t> cleared;
+  } moments[] = {{Hour + 5 * Minute, {}},      {Hour + 20 * Minute, {6}}, {Day + 5 * Minute, {}},
+                 {2 * Day + 2 * Hour, {6, 7}}, {7 * Day + Hour, {6}},     {10 * Day + 2 * Hour, {6, 7, 8}},
+                 {19 * Day + Hour, {6, 7}},    {29 * Day + Hour, {6, 8}}};
+  for (const auto& [sinceMonday, cleared] : moments) {
+    server->now = TestServer::Monday + sinceMonday;
+    logIn();
+    std::vector<std::int64_t> listed;
+    const Json app = Post("/cooperation/achievement/list", session).List("achievementList").at(0);
+    for (const Json& mission : app.At("missionList").AsArray()) {
+      const std::int64_t id = mission.At("id").AsInteger();
+      if (id >= 6 && mission.At("cleared").AsInteger() > 0) listed.push_back(id);
+    }
+    EXPECT_EQ(listed, cleared) << sinceMonday;
+  }
 }
 
 }  // namespace
