@@ -6,6 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "rules/PlayerDataManager.h"
+#include "rules/messages/MessageDataManager.h"
 #include "rules/pass/PassController.h"
 #include "rules/shop/ShopDataController.h"
 #include "services/purchase/PurchaseManager.h"
@@ -49,6 +50,8 @@ void UIShopManager::InitializeTabs(const ScreenHost& host) {
 
 Task<> UIShopManager::OpenForBusiness() {
   co_await Director::I().Purchase().Initialize();
+  MessageDataManager& box = playerDataManager->MessageDataManager();
+  Start(&box, box.ReceaveOfferwallReward());
   SetContentReleaseCallback();
   UpdateShopData();
   playerDataManager->ShopDataController().OnChangeStatus.Subscribe(this, &UIShopManager::ShopUpdate);

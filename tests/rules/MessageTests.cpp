@@ -56,6 +56,7 @@ TEST_F(MessageTest, OfferwallGemsSurviveACrashAndSoDoesAGiftWhoseItemsWereNotSav
   NextDay();
   Box().ReceaveMessageData(*Box().MessageDataList()[0]);
   Box().AddOfferwallReward(7);
+  DataStore::Message::Sync();
   Crash();
   EXPECT_EQ(Gems(), (std::vector<std::int64_t>{300, 1000, 7}));
 }

@@ -1,5 +1,7 @@
 #include "core/clock/UserCommonManager.h"
+#include "data/save/DataStore.h"
 #include "engine/audio/Audio.h"
+#include "engine/files/Preferences.h"
 #include "platform/desktop/DesktopPlatform.h"
 #include "platform/desktop/sheets/AdCard.h"
 #include "services/ads/AdButton.h"
@@ -47,9 +49,29 @@ class Ads : public Testing::GameFixture {
   bool Tracked(std::string_view text) {
     return engine.files.Read(DesktopTracking::File)->find(text) != std::string::npos;
   }
+  static constexpr int Day = UserCommonManager::Day;
+  void ConnectOfferwall() {
+    Ad().Initialize();
+    engine.Step(2);
+  }
+  /// Does the offer for 25 gems, if it is open, and leaves the wall up.
+  void DoOffer() {
+    Start(&owner, Ad().RequestOfferwall());
+    engine.Wait(0.5);
+    if (!Visible("doneMark")) {
+      for (int i = 0; i < 8; ++i) Tap("workButton");
+    }
+    engine.Wait(0.5);
+  }
+  /// Answers the sum. Each reward becomes a message, as in the game.
   int Pay() {
-    int paid = -1;
-    Start(&owner, [](int* out) -> Task<> { *out = co_await Ad().PayOfferwallReward(); }(&paid));
+    int paid = 0;
+    Start(&owner, Ad().PayOfferwallReward([&](int reward) {
+      paid += reward;
+      auto messages = Vessil::Data::DataStore::Message::LoadMessageList();
+      messages.emplace_back();
+      Vessil::Data::DataStore::Message::SaveMessageList(messages);
+    }));
     return paid;
   }
 
@@ -178,45 +200,84 @@ TEST_F(Ads, ARewardThatTrailsTheCloseCountsAndTheAdIsUsedUp) {
 }
 
 TEST_F(Ads, AnOfferDoneOnAFullDiskIsToldAndCanBeDoneAgain) {
-  Ad().Initialize();
-  engine.Step(2);
-  const auto doOffer = [&] {
-    Start(&owner, Ad().RequestOfferwall());
-    engine.Wait(0.5);
-    for (int i = 0; i < 8; ++i) Tap("workButton");
-    engine.Wait(0.5);
-  };
+  ConnectOfferwall();
   engine.files.FailAfter(0, FaultyFileSystem::Fault::FullDisk);
-  doOffer();
+  DoOffer();
   ExpectDialog("free some storage space");
   EXPECT_EQ(Pay(), 0);
 
   engine.files.Recover();
-  doOffer();
+  DoOffer();
   Tap("dismissButton");
   EXPECT_EQ(Pay(), 25);
 }
 
-TEST_F(Ads, TheOfferwallPaysItsBalanceOnceAndKeepsItAfterAFailedSpend) {
-  Ad().Initialize();
-  engine.Step(2);
+TEST_F(Ads, TheOfferwallPaysEachRewardOnceEvenIfItRefusesTheSpend) {
+  ConnectOfferwall();
   Start(&owner, Ad().RequestOfferwall());
   engine.Wait(0.5);
   EXPECT_TRUE(Audio::I().IsSilent());
   EXPECT_TRUE(Ad().IsPlayingVideo()) << "the scene waits for the reward";
-  for (int i = 0; i < 8; ++i) Tap("workButton");
   Tap("dismissButton");
   ExpectEverythingRestored();
 
-  Platform().offerwall.fault = DesktopOfferwall::Fault::SpendRefused;
-  EXPECT_EQ(Pay(), 0);
-  Platform().offerwall.fault = DesktopOfferwall::Fault::None;
-  EXPECT_EQ(Pay(), 25);
-  EXPECT_EQ(Pay(), 0);
+  for (const auto fault : {DesktopOfferwall::Fault::SpendRefused, DesktopOfferwall::Fault::None}) {
+    Platform().offerwall.fault = fault;
+    DoOffer();
+    Tap("dismissButton");
+    EXPECT_EQ(Pay(), 25);
+    EXPECT_EQ(Pay(), 0);
+    Time::I().SetUnixNow(Time::UnixNow() + Day);
+  }
+}
 
-  Start(&owner, Ad().RequestOfferwall());
-  engine.Wait(0.5);
-  EXPECT_TRUE(Visible("doneMark"));
+TEST_F(Ads, TurningTheClockToAndFroOpensNoOfferAgain) {
+  ConnectOfferwall();
+  for (const int days : {1, -1, 1, -1}) {
+    Time::I().SetUnixNow(Time::UnixNow() + days * Day);
+    DoOffer();
+    Tap("dismissButton");
+  }
+  EXPECT_EQ(Pay(), 2 * 25) << "one for each of the two days";
+}
+
+TEST_F(Ads, AKillAtAnyMomentLeavesAnOffersRewardPaidOnce) {
+  engine.allowsDefects = true;
+  const auto files = engine.files.Files();
+  using enum FaultyFileSystem::Fault;
+  for (const auto fault : {Kill, PowerCut}) {
+    std::size_t messages = 0;
+    for (int operation = 0, isCut = true; isCut; ++operation) {
+      SCOPED_TRACE(operation);
+      Quit();
+      engine.files.Files() = files;
+      Launch();
+      ConnectOfferwall();
+      engine.files.FailAfter(operation, fault);
+      DoOffer();
+      if (Visible("dismissButton")) Tap("dismissButton");
+      Pay();
+      isCut = engine.files.HasFailed();
+
+      Quit();
+      engine.files.Recover();
+      Launch();
+      ConnectOfferwall();
+      Pay();
+      const std::size_t before = std::exchange(messages, Vessil::Data::DataStore::Message::LoadMessageList().size());
+      EXPECT_LE(before, messages) << "once the offer is done, it stays so";
+      EXPECT_LE(messages, 1u);
+    }
+    EXPECT_EQ(messages, 1u);
+  }
+}
+
+TEST_F(Ads, WhatAnEarlierVersionOwesIsPaid) {
+  Preferences::I().SetString("offerwall_owed_reward", "25");
+  EXPECT_EQ(Pay(), 25);
+  Quit();
+  Launch();
+  EXPECT_EQ(Pay(), 0);
 }
 
 TEST_F(Ads, AnUnconnectedOrSilentOfferwallEndsInTheErrorDialog) {
@@ -229,25 +290,6 @@ TEST_F(Ads, AnUnconnectedOrSilentOfferwallEndsInTheErrorDialog) {
   Start(&owner, Ad().RequestOfferwall());
   engine.Wait(TapjoyController::RequestPatience + 1);
   ExpectDialog("not ready yet");
-}
-
-TEST_F(Ads, ABalanceSpentForACallerThatHasGoneIsPaidAtTheNextVisit) {
-  {
-    struct SlowWall : DesktopOfferwall {
-      bool IsConnected() const override { return true; }
-      Task<std::optional<int>> GetBalance() override { co_return 25; }
-      Task<std::optional<int>> Spend(int) override {
-        co_await NextFrame();
-        co_return 0;
-      }
-    } wall;
-    Start(&owner, Ad().PayOfferwallReward()).Stop();
-    engine.Step(2);
-  }
-  Quit();
-  Launch();
-  EXPECT_EQ(Pay(), 25);
-  EXPECT_EQ(Pay(), 0);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Math.h"
 #include "engine/task/Waits.h"
 #include "platform/desktop/sheets/OfferRow.h"
 #include "platform/desktop/sheets/Sheet.h"
@@ -10,6 +11,9 @@
 namespace com::tolvek {
 
 namespace {
+
+/// Not only the latest: the clock may be set to any of these days again.
+constexpr std::size_t MaxDone = 300;
 
 std::int64_t Today() { return static_cast<std::int64_t>(Time::UnixNow() / 86400); }
 
@@ -29,15 +33,11 @@ Task<> DesktopOfferwall::RequestContent(std::string) {
 
 Task<bool> DesktopOfferwall::ShowContent(std::string) {
   isContentReady = false;
-  // What was done while the clock was ahead counts as done today.
-  account.Change([](Account& stored) {
-    for (std::int64_t& day : stored.dayDone) day = std::min(day, Today());
-  });
   Sheet& sheet = Sheet::Open("OfferwallSheet");
   bool isStored = true;
   const std::vector<OfferRow*> rows = sheet.GetNode().GetComponentsInChildren<OfferRow>();
-  for (std::size_t i = 0; i < rows.size(); ++i) {
-    if (i < account->dayDone.size() && account->dayDone[i] >= Today()) rows[i]->ShowDone();
+  for (int i = 0; i < std::ssize(rows); ++i) {
+    if (IsDone(i)) rows[i]->ShowDone();
     rows[i]->OnCompleted.Subscribe(this, [this, i, reward = rows[i]->Reward(), &isStored, &sheet] {
       isStored = Credit(i, reward);
       if (!isStored) sheet.Close();
@@ -48,23 +48,37 @@ Task<bool> DesktopOfferwall::ShowContent(std::string) {
   co_return true;
 }
 
-bool DesktopOfferwall::Credit(std::size_t offer, int reward) {
+bool DesktopOfferwall::IsDone(int offer) const {
+  const std::vector<std::int64_t>& dayDone = account->dayDone;
+  return std::ranges::count(account->done, Job{offer, Today()}) > 0 ||
+         (offer < std::ssize(dayDone) && dayDone[offer] == Today());
+}
+
+bool DesktopOfferwall::Credit(int offer, int reward) {
   return account.Change([&](Account& stored) {
+    if (stored.balance == 0) {
+      // Saves remember the id, so another device, or an account that starts over, must not repeat it.
+      stored.balanceId = std::max(stored.balanceId + 1, SaturatingCast<std::int64_t>(Time::UnixNow() * 1000));
+    }
     stored.balance += reward;
-    stored.dayDone.resize(std::max(stored.dayDone.size(), offer + 1));
-    stored.dayDone[offer] = Today();
+    stored.done.push_back({offer, Today()});
+    if (stored.done.size() > MaxDone) stored.done.erase(stored.done.begin());
   });
 }
 
-Task<std::optional<int>> DesktopOfferwall::GetBalance() {
+Task<std::optional<OfferwallService::Balance>> DesktopOfferwall::GetBalance() {
   if (fault == Fault::Offline) co_return std::nullopt;
-  co_return account->balance;
+  co_return Balance{account->balance, account->balanceId};
 }
 
-Task<std::optional<int>> DesktopOfferwall::Spend(int amount) {
+Task<std::optional<OfferwallService::Balance>> DesktopOfferwall::Spend(int amount) {
   if (fault != Fault::None || amount < 0 || amount > account->balance) co_return std::nullopt;
-  if (!account.Change([&](Account& stored) { stored.balance -= amount; })) co_return std::nullopt;
-  co_return account->balance;
+  const auto spend = [&](Account& stored) {
+    stored.balance -= amount;
+    ++stored.balanceId;
+  };
+  if (!account.Change(spend)) co_return std::nullopt;
+  co_return Balance{account->balance, account->balanceId};
 }
 
 }  // namespace com::tolvek

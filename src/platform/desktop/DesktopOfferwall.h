@@ -18,24 +18,39 @@ class DesktopOfferwall : public OfferwallService, public Object {
   bool IsContentReady(const std::string&) const override { return isContentReady; }
   Task<> RequestContent(std::string placement) override;
   Task<bool> ShowContent(std::string placement) override;
-  Task<std::optional<int>> GetBalance() override;
-  Task<std::optional<int>> Spend(int amount) override;
+  Task<std::optional<Balance>> GetBalance() override;
+  Task<std::optional<Balance>> Spend(int amount) override;
 
   Fault fault = Fault::None;
 
  private:
+  struct Job {
+    int offer = 0;
+    std::int64_t day = 0;  ///< Since 1970.
+
+    bool operator==(const Job&) const = default;
+    void Fields(auto& field) {
+      field("offer", offer);
+      field("day", day);
+    }
+  };
   struct Account {
     int balance = 0;
-    std::vector<std::int64_t> dayDone;  ///< By offer, in days since 1970.
+    std::int64_t balanceId = 0;
+    std::vector<Job> done;              ///< Oldest first.
+    std::vector<std::int64_t> dayDone;  ///< From before there was `done`: the latest day of each offer.
 
     void Fields(auto& field) {
       field("balance", balance);
+      field("balanceId", balanceId);
+      field("done", done);
       field("dayDone", dayDone);
     }
   };
 
+  bool IsDone(int offer) const;
   /// Answers whether it could be stored.
-  bool Credit(std::size_t offer, int reward);
+  bool Credit(int offer, int reward);
 
   Stored<Account> account{"offerwall"};
   bool isConnected = false, isContentReady = false;

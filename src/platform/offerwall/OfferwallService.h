@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
@@ -12,6 +13,12 @@ namespace com::tolvek {
 /// A wall of offers that pay in a currency which the service keeps for the player.
 class OfferwallService : public Service<OfferwallService> {
  public:
+  struct Balance {
+    int amount = 0;
+    /// Stays the same while the balance grows, and never comes again once some of it has been spent.
+    std::int64_t id = 0;
+  };
+
   virtual ~OfferwallService() = default;
 
   virtual bool IsConnected() const = 0;
@@ -24,8 +31,8 @@ class OfferwallService : public Service<OfferwallService> {
   virtual Task<bool> ShowContent(std::string placement) = 0;
 
   // Both answer the balance, or nothing on failure.
-  virtual Task<std::optional<int>> GetBalance() = 0;
-  virtual Task<std::optional<int>> Spend(int amount) = 0;
+  virtual Task<std::optional<Balance>> GetBalance() = 0;
+  virtual Task<std::optional<Balance>> Spend(int amount) = 0;
 };
 
 }  // namespace com::tolvek

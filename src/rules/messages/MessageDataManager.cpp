@@ -9,8 +9,6 @@
 #include "data/release/MainGameDefine.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
-#include "engine/base/Log.h"
-#include "engine/files/FileSystem.h"
 #include "engine/text/Format.h"
 #include "rules/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
@@ -79,12 +77,15 @@ void MessageDataManager::ResetDailyMessage() {
 
 void MessageDataManager::ShowOfferwall() { Start(this, VisitOfferwall()); }
 
+Task<int> MessageDataManager::ReceaveOfferwallReward() {
+  co_return co_await Director::I().Ad().PayOfferwallReward([this](int reward) { AddOfferwallReward(reward); });
+}
+
 Task<> MessageDataManager::VisitOfferwall() {
   co_await Director::I().Ad().RequestOfferwall();
-  const int reward = co_await Director::I().Ad().PayOfferwallReward();
+  const int reward = co_await ReceaveOfferwallReward();
   if (reward <= 0) co_return;
 
-  AddOfferwallReward(reward);
   std::string text = Format(Localization::GetText("Message/OfferwallMessageBody"), reward);
   if (!IsOpen()) {
     const std::string stage = MainGameDefine::GetStageNameAndNumber(ReleaseContentDefine::Message, false);
@@ -96,16 +97,10 @@ Task<> MessageDataManager::VisitOfferwall() {
 void MessageDataManager::AddOfferwallReward(int reward) {
   MessageData message = GemMessage(OfferwallId, MessageType::Offerwall, reward, false);
 
-  // The balance is already spent at the offer wall, so this message is the only record of the gems. It alone is
-  // written: the rest of the box must reach the disk together with the items that were taken from it.
+  // It alone is stored: the rest of the box must reach the disk together with the items that were taken from it.
   auto stored = DataStore::Message::LoadMessageList();
   stored.push_back(message.SaveData());
   DataStore::Message::SaveMessageList(stored);
-  try {
-    DataStore::Message::Sync();
-  } catch (const FileError& error) {
-    Log::Error(Format("The offer-wall reward waits for the next save: {0}", error.what()));
-  }
   AddMessageData(std::move(message));
 }
 

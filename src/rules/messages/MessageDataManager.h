@@ -34,6 +34,9 @@ class MessageDataManager : public Object {
 
   /// Starts a visit to the offer wall; what it earns arrives as a message.
   void ShowOfferwall();
+  /// Takes over what the offer wall still holds, and answers how much that was.
+  Task<int> ReceaveOfferwallReward();
+  /// Also puts the message into the store, for the next write.
   void AddOfferwallReward(int reward);
 
   void Dirty() { isDirty = true; }

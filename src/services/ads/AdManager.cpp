@@ -6,9 +6,12 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
+#include "data/save/DataStore.h"
+#include "data/save/SaveStore.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/base/Math.h"
+#include "engine/files/FileSystem.h"
 #include "engine/files/Preferences.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Format.h"
@@ -36,12 +39,22 @@ void ReportOfferwallError(std::string_view logLine) {
   Log::Info(logLine);
 }
 
-/// What has left the offer-wall service and has not been handed to the game yet.
-int OwedReward() { return std::max(0, std::atoi(Preferences::I().GetString(OwedRewardKey).c_str())); }
+/// What an earlier version had taken from the offer-wall service and not handed to the game yet.
+int TakeOwedReward() {
+  const int amount = std::max(0, std::atoi(Preferences::I().GetString(OwedRewardKey).c_str()));
+  if (amount > 0) Preferences::I().SetString(OwedRewardKey, "0");
+  return amount;
+}
 
-void SetOwedReward(int amount) {
-  Preferences::I().SetString(OwedRewardKey, std::to_string(amount));
-  Preferences::I().Save();
+/// Only these: the rest of the game may be amid a change.
+bool SaveMessages() {
+  try {
+    DataStore::Message::Sync();
+    return !SaveStore::I().IsBroken(SaveFileKind::Message);
+  } catch (const FileError& error) {
+    Log::Error(Format("The offer-wall reward waits for the next save: {0}", error.what()));
+    return false;
+  }
 }
 
 }  // namespace
@@ -160,26 +173,24 @@ Task<> AdManager::VisitOfferwall(CompletionSource<> ended) {
   ended.TrySetResult();
 }
 
-Task<int> AdManager::PayOfferwallReward() {
-  const CompletionSource<> ended;
-  Start(this, WithdrawBalance(ended));
-  co_await ended;
-  const int owed = OwedReward();
-  if (owed > 0) SetOwedReward(0);
-  co_return owed;
-}
-
-Task<> AdManager::WithdrawBalance(CompletionSource<> ended) {
-  const std::optional<int> balance = co_await tapjoyController.GetCurrencyBalance();
-  if (!balance || *balance > 0) {
-    if (balance && co_await tapjoyController.SpendCurrency(*balance)) {
-      SetOwedReward(SaturatingCast<int>(static_cast<double>(OwedReward()) + *balance));
-      Log::Info(Format("仮想通貨受け取り : balance{0}", *balance));
-    } else {
-      Log::Info("仮想通貨受け取り失敗");
-    }
+Task<int> AdManager::PayOfferwallReward(Action<int> grant) {
+  const auto balance = co_await tapjoyController.GetCurrencyBalance();
+  if (!balance) Log::Info("仮想通貨受け取り失敗");
+  const int amount = balance ? balance->amount : 0;
+  int reward = TakeOwedReward();
+  if (amount > 0) {
+    const OfferwallSaveData paid = DataStore::Message::LoadOfferwall();
+    reward += amount - (paid.BalanceId == balance->id ? paid.Received : 0);
+    DataStore::Message::SaveOfferwall({balance->id, amount});
   }
-  ended.TrySetResult();
+  if (reward > 0) grant(reward);
+  if ((reward == 0 && amount == 0) || !SaveMessages()) co_return reward;
+
+  Preferences::I().Save();
+  if (amount > 0 && co_await tapjoyController.SpendCurrency(amount)) {
+    Log::Info(Format("仮想通貨受け取り : balance{0}", amount));
+  }
+  co_return reward;
 }
 
 }  // namespace Vessil

@@ -34,9 +34,9 @@ class AdManager : public Component {
   void OpenDebugger();
 
   Task<> RequestOfferwall();
-  /// Takes the whole balance from the service and answers it. The caller must save what it grants at once. If it
-  /// has gone by the time the service answers, the amount is kept for the next call.
-  Task<int> PayOfferwallReward();
+  /// Takes the whole balance from the service and answers it. `grant` adds it to the stored messages, which are written
+  /// together with a note of the payment before the service is told; so it is paid once, whatever happens meanwhile.
+  Task<int> PayOfferwallReward(Action<int> grant);
 
   /// Drops every subscriber of `OnCompletedAdVideo`.
   void CompleteCallbackReflesh() { OnCompletedAdVideo.Clear(); }
@@ -52,7 +52,6 @@ class AdManager : public Component {
   Task<> Preload();
   Task<> PlayVideo(AdVideo adVideo, CompletionSource<bool> isEarned);
   Task<> VisitOfferwall(CompletionSource<> ended);
-  Task<> WithdrawBalance(CompletionSource<> ended);
 
   GdprUtility consent;
   TapjoyController tapjoyController;

@@ -2,7 +2,6 @@
 
 #include "core/BuildSettings.h"
 #include "engine/task/Waits.h"
-#include "platform/offerwall/OfferwallService.h"
 
 namespace Vessil {
 
@@ -29,12 +28,12 @@ Task<bool> TapjoyController::ShowOfferwall() {
   co_return co_await OfferwallService::I().ShowContent(OfferwallPlacementName);
 }
 
-Task<std::optional<int>> TapjoyController::GetCurrencyBalance() {
+Task<std::optional<OfferwallService::Balance>> TapjoyController::GetCurrencyBalance() {
   if (!IsConnected()) co_return std::nullopt;
   co_return co_await OfferwallService::I().GetBalance();
 }
 
-Task<std::optional<int>> TapjoyController::SpendCurrency(int amount) {
+Task<std::optional<OfferwallService::Balance>> TapjoyController::SpendCurrency(int amount) {
   if (!IsConnected()) co_return std::nullopt;
   co_return co_await OfferwallService::I().Spend(amount);
 }

@@ -4,6 +4,7 @@
 
 #include "core/Namespaces.h"
 #include "engine/task/Task.h"
+#include "platform/offerwall/OfferwallService.h"
 
 namespace Vessil {
 
@@ -22,8 +23,8 @@ class TapjoyController : public Object {
   /// Answers true once it has been shown and dismissed.
   Task<bool> ShowOfferwall();
   // Both answer the balance, or nothing on failure.
-  Task<std::optional<int>> GetCurrencyBalance();
-  Task<std::optional<int>> SpendCurrency(int amount);
+  Task<std::optional<OfferwallService::Balance>> GetCurrencyBalance();
+  Task<std::optional<OfferwallService::Balance>> SpendCurrency(int amount);
 };
 
 }  // namespace Vessil

@@ -97,4 +97,15 @@ struct MessageSaveData {
   }
 };
 
+/// How much of a balance at the offer wall has come into the box, though the wall may not have been told yet.
+struct OfferwallSaveData {
+  std::int64_t BalanceId = 0;
+  int Received = 0;
+
+  void Fields(auto& field) {
+    field("a", BalanceId);
+    field("b", Received);
+  }
+};
+
 }  // namespace Vessil::Data
