@@ -43,6 +43,8 @@ void AdaptOldSave() {
   const int clearedStage = DataStore::Stage::LoadMaxStageId();
   KeepEarnedFloors(clearedStage);
   if (clearedStage > 0) RecordBossLesson();
+  // The clock may be wrong right now, and the latest reward is all that tells of an earlier time.
+  ClockRepair::Follow(DataStore::Other::LoadOfflineRewardTime());
 }
 
 }  // namespace Vessil::MainGame::Data

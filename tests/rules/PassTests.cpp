@@ -15,14 +15,24 @@ class PassTest : public Testing::RulesFixture {
                                  [&](auto& quest) { return quest->IsActive() && quest->IsPremiumPass() == isPremium; });
   }
 
+  void BuyPremium() { player->UserStatusManager().GetData(SpecialStatusType::PremiumPass)->SetCount(Pass().EndTime()); }
+  /// Plays a moment with a clock that is ahead by so many seasons.
+  void EnterSeason(int lead) {
+    constexpr std::int64_t Length = 28 * UserCommonManager::Day;
+    storage.Add(TempKey::PassData, PassHeldData{1, "season " + std::to_string(lead), SeasonEndTime + lead * Length});
+    Reload(UserCommonManager::Minute + (lead - std::exchange(seasonLead, lead)) * Length);
+  }
+
   void PlaySeason() {
     Boot();
     NextDay();
-    Give(SpecialStatusType::PremiumPass, 1e7);
+    BuyPremium();
     Pass().AddPoint(100);
     Pass().RankUp();
     Pass().ReceaveReward(2, true);
   }
+
+  int seasonLead = 0;
 };
 
 TEST_F(PassTest, ARankNeedsBothTotalsAndStopsAtTheTop) {
@@ -85,6 +95,38 @@ TEST_F(PassTest, ASeasonThatAWrongClockLeftGoesOn) {
   EXPECT_EQ(Pass().GameTotalPoint(), 100);
   EXPECT_EQ(Pass().Rank(), 2);
   EXPECT_TRUE(Pass().IsReceaveReward(2, true));
+  EXPECT_TRUE(IsPremium());
+}
+
+TEST_F(PassTest, APremiumPassHoldsOnceTheClockIsRight) {
+  for (const int wrong : {3, -3}) {
+    Boot();
+    EnterSeason(0);
+    Pass().SetPointReal(100);
+    EnterSeason(wrong);
+    BuyPremium();
+    Pass().AddPoint(750);
+    for (int turn = 0; turn < 2; ++turn) {
+      EnterSeason(0);
+      EXPECT_TRUE(IsPremium()) << wrong;
+      EXPECT_EQ(Pass().RealTotalPoint(), 850) << wrong;
+      EnterSeason(wrong);
+    }
+    EnterSeason(0);
+    EnterSeason(1);
+    EXPECT_FALSE(IsPremium()) << "it was one pass";
+    EnterSeason(0);
+    player.reset();
+    DataStore::DeleteAllFiles();
+  }
+}
+
+TEST_F(PassTest, APremiumPassOutlastsSittingsInManyLaterSeasons) {
+  Boot();
+  EnterSeason(0);
+  BuyPremium();
+  for (int lead = 1; lead < 16; ++lead) EnterSeason(lead);
+  EnterSeason(0);
   EXPECT_TRUE(IsPremium());
 }
 

@@ -92,7 +92,9 @@ TEST_P(WrongClockTest, WaitsGoOnOnceTheClockIsRight) {
   if (std::abs(lead) < 100 * Day) return;
   const ClockRepair clock(Now());
   for (const Vessil::Data::StoredValue& value : Vessil::Data::storedValues) {
-    if (value.Key != "Clock") EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
+    // These two tell how the clock has run.
+    if (value.Key == "Clock" || value.Key == "OfflineRewardPaidTime") continue;
+    EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
   }
 }
 
@@ -109,48 +111,110 @@ TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
   }
 }
 
-class NightAfterWrongClockTest : public Testing::RulesFixture, public testing::WithParamInterface<int> {};
+class OfflineRewardUnderWrongClockTest : public Testing::RulesFixture {
+ protected:
+  /// Takes the reward if there is one, and answers its minutes.
+  int Claim() {
+    OfflineRewardController& reward = player->OfflineRewardController();
+    if (!reward.IsPossibleOfflineReward()) return 0;
+    const int minutes = reward.GetRewardValue().RewardMinute;
+    reward.GetOfflineReward(1);
+    return minutes;
+  }
+  int ClaimAfter(std::int64_t step) {
+    Reload(step);
+    return Claim();
+  }
+};
 
 /// The clock of a dual boot is ahead by the time zone until the network has put it right.
-TEST_P(NightAfterWrongClockTest, PaysInFull) {
+TEST_F(OfflineRewardUnderWrongClockTest, PaysEveryNightInFull) {
   constexpr int Lead = 9 * Hour;
   Boot();
-  Reload(Day + Lead);
-  for (int launch = 1; launch < GetParam(); ++launch) Reload(2 * Hour);
-  player->OfflineRewardController().GetOfflineReward(1);
-  Reload(Minute - Lead);
-  Reload(10 * Hour);
-  EXPECT_EQ(player->OfflineRewardController().GetRewardValue().RewardMinute, 10 * Hour / Minute);
+  for (int day = 0; day < 3; ++day) {
+    EXPECT_EQ(ClaimAfter(14 * Hour + Lead), 600);
+    if (day == 1) ClaimAfter(2 * Hour);
+    Reload(Minute - Lead);
+    EXPECT_EQ(ClaimAfter(10 * Hour), 600);
+  }
 }
 
-INSTANTIATE_TEST_SUITE_P(LaunchesAhead, NightAfterWrongClockTest, testing::Values(1, 2));
+TEST_F(OfflineRewardUnderWrongClockTest, PaysNightsInFullAfterAFirstLaunchAheadOfTheClock) {
+  Boot();
+  Reload(Minute - 28 * Hour);
+  for (int day = 0; day < 4; ++day) {
+    EXPECT_EQ(ClaimAfter(10 * Hour), 600);
+    Reload(13 * Hour + 55 * Minute);
+    Claim();
+  }
+}
 
-/// Sittings after which a boost of one day, begun in the first of them or just before, must still run when the clock is
-/// right again.
+TEST_F(OfflineRewardUnderWrongClockTest, TurningItByHoursStopsPaying) {
+  Boot();
+  for (const int lead : {9 * Hour, -9 * Hour, Day}) {
+    ClaimAfter(3 * Day);
+    int minutes = 0;
+    for (int turn = 0; turn < 20; ++turn) {
+      for (const int step : {lead, 10 * Minute - lead, 10 * Minute}) minutes += ClaimAfter(step);
+    }
+    EXPECT_LE(minutes, 45 * 60) << lead;
+  }
+}
+
+/// Sittings with a clock that is wrong in between. A step with a boost buys a day of it.
 struct Sittings {
+  struct Step {
+    std::int64_t seconds;
+    int boosts = 0;
+  };
   const char* name;
-  std::int64_t before;  ///< From the first launch to the boost.
-  std::vector<std::int64_t> steps;
+  std::vector<Step> steps;
+  int daysLeft;  ///< In the last of them, give or take an hour.
 };
 
 class BoostUnderWrongClockTest : public Testing::RulesFixture, public testing::WithParamInterface<Sittings> {};
 
-TEST_P(BoostUnderWrongClockTest, KeepsItsDay) {
+TEST_P(BoostUnderWrongClockTest, KeepsWhatWasPaidFor) {
   constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
   Boot();
-  Reload(GetParam().before);
-  Give(Type, Day);
-  player->RankingBattleDataController().StartDopingEffect(Day);
-  for (const std::int64_t step : GetParam().steps) Reload(step);
-  EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), Day - Hour);
-  EXPECT_GT(player->RankingBattleDataController().DopingEffectEndTime() - Now(), Day - Hour);
+  for (const Sittings::Step& step : GetParam().steps) {
+    Reload(step.seconds);
+    for (int i = 0; i < step.boosts; ++i) {
+      Give(Type, Day);
+      player->RankingBattleDataController().StartDopingEffect(Day);
+    }
+  }
+  const std::int64_t least = GetParam().daysLeft * Day - Hour;
+  EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), least);
+  EXPECT_GT(player->RankingBattleDataController().DopingEffectEndTime() - Now(), least);
 }
 
 INSTANTIATE_TEST_SUITE_P(
     , BoostUnderWrongClockTest,
-    testing::Values(Sittings{"HoursBehind", Day, {Minute, -8 * Hour, 8 * Hour + Minute}},
-                    Sittings{"TheSameDateAtEachStart", -400 * Day, {30 * Minute, -20 * Minute, 400 * Day}}),
+    testing::Values(
+        Sittings{"BoughtBeforeHoursBehind", {{Day, 1}, {Minute}, {-8 * Hour}, {8 * Hour + Minute}}, 1},
+        Sittings{"BoughtHoursBehind", {{Day}, {-9 * Hour, 1}, {9 * Hour + Minute}}, 1},
+        Sittings{
+            "TheSameDateAtEachStart", {{-400 * Day, 1}, {30 * Minute}, {-20 * Minute}, {400 * Day + 20 * Minute}}, 1},
+        Sittings{"BoughtAfterDaysAwayAndDaysBehind", {{Day}, {-34 * Day, 1}, {40 * Day}}, 1},
+        Sittings{"BoughtBehindWhileAnOldOneSeemedToRun", {{Day, 1}, {3 * Day}, {-3 * Day, 1}, {3 * Day}}, 1},
+        Sittings{"BoughtAgainDaysAhead", {{Day, 1}, {40 * Day, 1}, {Minute - 40 * Day}, {Minute}}, 2},
+        Sittings{"BoughtAgainHoursAhead", {{Day, 1}, {25 * Hour, 1}, {Minute - 9 * Hour}}, 1}),
     [](const auto& info) { return info.param.name; });
+
+class OlderSaveUnderWrongClockTest : public Testing::RulesFixture {};
+
+TEST_F(OlderSaveUnderWrongClockTest, KeepsItsBoostIfTheFirstLaunchOfThisVersionIsDaysBehind) {
+  constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
+  Boot();
+  Reload(Day);
+  Give(Type, 30 * Day);
+  Reload();
+  DataStore::DeleteData(SaveFileKind::UserStatus, "Clock", true);
+  Crash(-400 * Day);
+  Reload(400 * Day);
+  EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), 29 * Day);
+}
 
 INSTANTIATE_TEST_SUITE_P(AheadAndBehind, WrongClockTest,
                          testing::Values(Case{3 * Day, false}, Case{3 * Day, true}, Case{400 * Day, false},

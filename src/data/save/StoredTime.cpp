@@ -2,12 +2,18 @@
 
 #include <algorithm>
 
+#include "core/utility/IntegerEx.h"
 #include "data/save/DataStore.h"
 
 namespace Vessil::Data {
 namespace {
 
-constexpr std::int64_t Absence = 3600, Day = 86400;
+constexpr std::int64_t Minute = 60, Absence = 3600, Day = 86400, Month = 30 * Day;
+
+/// Whether the clock shows again what it would if it had not gone back. No clock is right to the second.
+bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
+  return clock.RightTime > 0 && now > clock.RightTime - Minute;
+}
 
 }  // namespace
 
@@ -15,33 +21,37 @@ void ClockSaveData::Follow(std::int64_t now) {
   if (LastTime == 0) {
     EarlierTime = SetBackTime = now;
   } else if (now < LastTime) {
-    // Either it was ahead before, or it is behind now. Only in that case does it show a time before the last absence;
-    // but two launches with the clock hours ahead look the same.
-    if (RightTime > 0) {
-      BehindTime = std::min(BehindTime, now);
-    } else if (now < std::min(EarlierTime, LastTime - Day)) {
-      RightTime = LastTime;
-      BehindTime = now;
-    }
+    BehindTime = RightTime > 0 ? std::min(BehindTime, now) : now;
+    RightTime = std::max(RightTime, LastTime);
     SetBackTime = now;
-  } else if (now >= RightTime) {
+  } else if (HasLeapt(*this, now)) {
     RightTime = 0;
+    SetBackTime = now;
+  } else if (RightTime > 0) {
+    // Both go on alike. After a month the player lives by this one.
+    RightTime = now > BehindTime + Month ? 0 : RightTime + now - LastTime;
   }
-  if (now - LastTime >= Absence) EarlierTime = std::max(EarlierTime, LastTime);
+  // A time that may be wrong proves nothing.
+  if (RightTime == 0 && now - LastTime >= Absence) EarlierTime = std::max(EarlierTime, LastTime);
   LastTime = now;
+}
+
+bool ClockSaveData::IsBehind() const {
+  return RightTime > 0 && BehindTime < EarlierTime && RightTime - LastTime >= Day;
 }
 
 ClockRepair::ClockRepair(std::int64_t now) : now(now) {
   ClockSaveData clock = DataStore::Other::LoadClock();
-  if (clock.RightTime > 0 && now >= clock.RightTime) {
+  if (HasLeapt(clock, now)) {
     behindFrom = clock.BehindTime;
     behindTo = clock.LastTime;
-    behindBy = clock.RightTime - clock.LastTime;
-    clock.SetBackTime = now;
+    const std::int64_t lag = clock.RightTime - clock.LastTime;
+    waitLag = clock.IsBehind() ? lag : 0;
+    boostLag = clock.IsBehind() ? now - clock.LastTime : lag;
   }
   clock.Follow(now);
   setBackTime = clock.SetBackTime;
-  isBehind = clock.RightTime > 0;
+  if (clock.IsBehind()) behindBy = clock.RightTime - now;
   DataStore::Other::SaveClock(clock);
 }
 
@@ -51,21 +61,43 @@ void ClockRepair::Follow(std::int64_t now) {
   DataStore::Other::SaveClock(clock);
 }
 
+bool ClockRepair::IsMisdated(std::int64_t start) {
+  return !IsNull() && !I().IsDoubtful(start) && I().CorrectionOf(start, I().waitLag) != 0;
+}
+
 std::int64_t ClockRepair::Correction(std::int64_t start) {
-  return IsNull() || I().IsDoubtful(start) ? 0 : I().CorrectionOf(start);
-}
-
-std::int64_t ClockRepair::LastingCorrection(std::int64_t start) {
   if (IsNull()) return 0;
+  if (I().behindBy > 0 && start > I().now) return -I().behindBy;
   I().isChanged |= I().IsFromBehind(start) || I().IsDoubtful(start);
-  return I().CorrectionOf(start);
+  return I().CorrectionOf(start, I().waitLag);
 }
 
-std::int64_t ClockRepair::CorrectionOf(std::int64_t start) const {
+void ClockRepair::ExtendBoost(std::int64_t now, std::int64_t seconds, std::int64_t& start, std::int64_t& end,
+                              std::int64_t& earlierEnd) {
+  const ClockSaveData clock = DataStore::Other::LoadClock();
+  // What began before the clock went back may have ended in truth.
+  const bool isDoubtful = clock.RightTime > 0 && start < clock.BehindTime;
+  if (end <= now || isDoubtful) {
+    earlierEnd = end;
+    start = now;
+  }
+  end = (IntegerEx(std::max(end, now)) + seconds).Value();
+}
+
+bool ClockRepair::CorrectBoost(std::int64_t& start, std::int64_t& end, std::int64_t& earlierEnd) {
+  const std::int64_t correction = IsNull() || I().IsDoubtful(start) ? 0 : I().CorrectionOf(start, I().boostLag);
+  if (correction == 0) return false;
+  const std::int64_t length = end - std::max(start, earlierEnd);
+  start += correction;
+  end = std::max(start, earlierEnd) + length;
+  return true;
+}
+
+std::int64_t ClockRepair::CorrectionOf(std::int64_t start, std::int64_t lag) const {
   if (start > now) return setBackTime - start;
-  return IsFromBehind(start) ? behindBy : 0;
+  return IsFromBehind(start) ? lag : 0;
 }
 
-bool ClockRepair::IsDoubtful(std::int64_t start) const { return !isBehind && now < start && start < now + Day; }
+bool ClockRepair::IsDoubtful(std::int64_t start) const { return behindBy == 0 && now < start && start < now + Day; }
 
 }  // namespace Vessil::Data

@@ -13,8 +13,9 @@ namespace Vessil::Data {
 struct ClockSaveData {
   std::int64_t LastTime = 0;     ///< At the latest save.
   std::int64_t EarlierTime = 0;  ///< At the latest save before an absence.
-  std::int64_t SetBackTime = 0;  ///< When the clock was last found to have gone back.
-  std::int64_t RightTime = 0;    ///< While the clock is behind, what it showed before; otherwise 0.
+  std::int64_t SetBackTime = 0;  ///< When the clock was last found to have been wrong.
+  /// Since the clock went back, what it would show if it had not; 0 once it shows that again.
+  std::int64_t RightTime = 0;
   /// The earliest that it has shown since. An empty battery begins at one date each time.
   std::int64_t BehindTime = 0;
 
@@ -28,40 +29,52 @@ struct ClockSaveData {
 
   /// Takes note of the present time.
   void Follow(std::int64_t now);
+  /// Whether it is behind by days, for certain: it has shown a time before the last absence. A clock that went back and
+  /// is no such case may as well have been ahead before.
+  bool IsBehind() const;
 };
 
 /// The one rule for a device whose clock is wrong for a while. It lives while the player's data is read, and puts right
-/// every `StoredTime`:
+/// every `StoredTime` and every boost:
 ///
 /// - What began ahead of the clock counts from the moment when the clock went back. If that was by days, its own time
 ///   counts once it has come: turning the clock to and fro pays nothing twice.
-/// - What began while the clock was days behind counts, from then on, from the time that it was in truth.
+/// - What began while the clock was behind counts, from then on, from the time that it was in truth.
 ///
-/// If the clock went back by hours, nobody can tell whether it was ahead or is behind. A wait may then end hours early,
-/// but never late.
+/// Often nobody can tell whether the clock was ahead before it went back or is behind since. A wait may then end early,
+/// but never late; and a boost, which may have been paid for, may end late, but never early.
 class ClockRepair : public Service<ClockRepair> {
  public:
   explicit ClockRepair(std::int64_t now);
 
   /// Takes note of the time of a save.
   static void Follow(std::int64_t now);
-  /// By how much to move a boost that is stored as begun at `start`. 0 while no player's data is being read.
+  /// By how much to move a wait that is stored as begun at `start`. 0 while no player's data is being read. The store
+  /// keeps the new value if the correction is to last.
   static std::int64_t Correction(std::int64_t start);
-  /// The same for a wait. The store keeps the new value if the correction is to last.
-  static std::int64_t LastingCorrection(std::int64_t start);
+  /// Adds to a boost that is running, or starts it anew; then what ran before ends at `earlierEnd`.
+  static void ExtendBoost(std::int64_t now, std::int64_t seconds, std::int64_t& start, std::int64_t& end,
+                          std::int64_t& earlierEnd);
+  /// Moves a boost, and answers whether it had to. In truth it may have been bought while the one before was running.
+  static bool CorrectBoost(std::int64_t& start, std::int64_t& end, std::int64_t& earlierEnd);
+  /// Whether the clock was wrong by days at `start`.
+  static bool IsMisdated(std::int64_t start);
+  /// Whether it has just been put right after having been behind by days.
+  static bool WasBehind() { return !IsNull() && I().waitLag > 0; }
   /// Whether there has been a lasting correction since the last call.
   static bool TakeIsChanged() { return !IsNull() && std::exchange(I().isChanged, false); }
 
  private:
-  std::int64_t CorrectionOf(std::int64_t start) const;
+  std::int64_t CorrectionOf(std::int64_t start, std::int64_t lag) const;
   bool IsFromBehind(std::int64_t start) const { return behindFrom <= start && start <= behindTo; }
   /// Whether it is ahead by no more than hours.
   bool IsDoubtful(std::int64_t start) const;
 
   std::int64_t now, setBackTime = 0;
-  bool isBehind = false;
-  // The sittings with the clock behind that have just ended.
-  std::int64_t behindFrom = 0, behindTo = -1, behindBy = 0;
+  std::int64_t behindBy = 0;  ///< If that is by days, for certain.
+  // The sittings with the clock behind that have just ended, and how far behind it was.
+  std::int64_t behindFrom = 0, behindTo = -1;
+  std::int64_t waitLag = 0, boostLag = 0;
   bool isChanged = false;
 };
 
@@ -92,6 +105,6 @@ struct Engine::JsonCodec<Vessil::Data::StoredTime<Length>> {
   static Json Write(std::int64_t value) { return value; }
   static void Read(const Json& json, Vessil::Data::StoredTime<Length>& value) {
     const auto stored = FromJson<std::int64_t>(json);
-    value = stored + Vessil::Data::ClockRepair::LastingCorrection(stored - Length);
+    value = stored + Vessil::Data::ClockRepair::Correction(stored - Length);
   }
 };

@@ -13,10 +13,7 @@ void UserStatusManager::CreateBoosts() {
   std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
   bool isCorrected = false;
   for (SpecialStatusSaveData& boost : saved) {
-    const std::int64_t correction = ClockRepair::Correction(boost.StartTime);
-    isCorrected |= correction != 0;
-    boost.StartTime += correction;
-    boost.LimitTime += correction;
+    isCorrected |= ClockRepair::CorrectBoost(boost.StartTime, boost.LimitTime, boost.EarlierLimitTime);
   }
 
   std::vector<NormalSpecialStatusData*> timedList;

@@ -3,6 +3,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/assets/ResourceManager.h"
+#include "data/save/StoredTime.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -26,9 +27,9 @@ CountAndName NormalSpecialStatusData::CountAndNameText(const INumeralEx& count) 
 void NormalSpecialStatusData::AddCount(std::int64_t count) {
   if (count <= 0) return SetCount(count);
   const std::int64_t now = Director::I().UserCommon().NowTimeValue();
-  const bool isRunning = save.LimitTime > now;
-  const IntegerEx from = isRunning ? save.LimitTime : now;
-  Change(save.IsUnlimited, (from + count).Value(), isRunning ? save.StartTime : now);
+  std::int64_t start = save.StartTime, limit = save.LimitTime;
+  ClockRepair::ExtendBoost(now, count, start, limit, save.EarlierLimitTime);
+  Change(save.IsUnlimited, limit, start);
 }
 
 void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, std::int64_t startTime) {

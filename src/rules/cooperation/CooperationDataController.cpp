@@ -105,9 +105,7 @@ void ApplyClaims(CooperationAppMissionData& app) {
 void CooperationDataController::Initialize() {
   // A payment made under a wrong clock would stand for every period up to its own.
   Claims claims = DataStore::Cooperation::LoadClaimList();
-  const auto isMisdated = [](const auto& claim) {
-    return claim.IsPaid && ClockRepair::Correction(claim.ClaimTime) != 0;
-  };
+  const auto isMisdated = [](const auto& claim) { return claim.IsPaid && ClockRepair::IsMisdated(claim.ClaimTime); };
   if (std::erase_if(claims, isMisdated) > 0) DataStore::Cooperation::SaveClaimList(claims);
 
   clearMissionTypeList = DataStore::Cooperation::LoadClearMissionList();

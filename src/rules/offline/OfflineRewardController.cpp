@@ -1,5 +1,7 @@
 #include "rules/offline/OfflineRewardController.h"
 
+#include <algorithm>
+
 #include "core/Director.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
@@ -21,6 +23,11 @@ void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
   player = &playerData;
   isDirty = false;
   lastOfflineRewardTime = DataStore::Other::LoadOfflineRewardTime();
+  paidTime = DataStore::Other::LoadOfflineRewardPaidTime();
+  // It is held against the player only beyond what a clock with the wrong time zone does by itself.
+  constexpr std::int64_t Allowance = UserCommonManager::Day / 2, Most = 2 * UserCommonManager::Day;
+  if (paidTime > Now() + Most) paidTime = Now();
+  lastOfflineRewardTime = std::max(lastOfflineRewardTime, paidTime - Allowance);
   lastAdOfflineRewardTime = DataStore::Other::LoadAdOfflineRewardTime();
   offlineRewardSeed = DataStore::Other::LoadOfflineRewardSeed();
   adOfflineRewardSeed = DataStore::Other::LoadAdOfflineRewardSeed();
@@ -66,6 +73,7 @@ OfflineRewardController::RewardValue OfflineRewardController::GetRewardValue() c
 
 void OfflineRewardController::GetOfflineReward(int seed) {
   isDirty = true;
+  paidTime = std::max(paidTime, lastOfflineRewardTime) + GetRewardValue().RewardMinute * UserCommonManager::Minute;
   lastOfflineRewardTime = Now();
   offlineRewardSeed = seed;
   CheckOfflineReward();
@@ -101,6 +109,7 @@ void OfflineRewardController::SetOfflineRewardNotification() const {
 void OfflineRewardController::SaveOfflineRewardData() {
   if (!isDirty) return;
   DataStore::Other::SaveOfflineRewardTime(lastOfflineRewardTime);
+  DataStore::Other::SaveOfflineRewardPaidTime(paidTime);
   DataStore::Other::SaveOfflineRewardSeed(offlineRewardSeed);
   DataStore::Other::SaveAdOfflineRewardTime(lastAdOfflineRewardTime);
   DataStore::Other::SaveAdOfflineRewardSeed(adOfflineRewardSeed);

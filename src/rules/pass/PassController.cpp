@@ -56,32 +56,51 @@ void PassController::Initialize(const PlayerDataManager& playerData, QuestDataCo
 }
 
 void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
-  constexpr std::size_t KeptSeasons = 3;
-  auto others = DataStore::Pass::LoadOtherSeasons();
-  if (const std::string left = DataStore::Pass::LoadPassTokenTime(); !left.empty()) {
-    others.push_back({.Token = left,
-                      .Point = realTotalPoint,
-                      .Rank = rank,
-                      .ReceaveList = passReceaveSaveDataList,
-                      .PremiumPassLimitTime = premiumPassStatusData.SaveData().LimitTime});
+  constexpr std::size_t KeptSeasons = 12;
+  auto seasons = DataStore::Pass::LoadOtherSeasons();
+  const auto find = [&](const std::string& token) -> PassSeasonSaveData& {
+    const auto known = std::ranges::find(seasons, token, &PassSeasonSaveData::Token);
+    return known != seasons.end() ? *known : seasons.emplace_back(PassSeasonSaveData{.Token = token});
+  };
+  const std::string left = DataStore::Pass::LoadPassTokenTime();
+  if (!left.empty()) {
+    PassSeasonSaveData& season = find(left);
+    season.Point = realTotalPoint;
+    season.Rank = rank;
+    season.ReceaveList = passReceaveSaveDataList;
+    season.PremiumPassLimitTime = premiumPassStatusData.SaveData().LimitTime;
   }
-  PassSeasonSaveData season;
-  if (const auto known = std::ranges::find(others, passHeldData.Token, &PassSeasonSaveData::Token);
-      known != others.end()) {
-    season = *known;
-    others.erase(known);
+  PassSeasonSaveData season = find(passHeldData.Token);
+  for (PassSeasonSaveData& other : seasons) {
+    const bool isLater = other.PremiumPassLimitTime > EndTime();
+    const bool isFromBehind = other.Token == left && ClockRepair::WasBehind() && other.PremiumPassLimitTime > 0;
+    if (other.IsShared || other.Token == season.Token || !(isLater || isFromBehind)) continue;
+    other.IsShared = true;
+    ShareSeason(other, season);
   }
-  if (others.size() > KeptSeasons) others.erase(others.begin());
+  find(season.Token) = season;
+  // Those that were paid for stay longest.
+  if (seasons.size() > KeptSeasons) {
+    seasons.erase(std::ranges::min_element(seasons, {}, [](const auto& old) { return old.PremiumPassLimitTime > 0; }));
+  }
 
   realTotalPoint = gameTotalPoint = season.Point;
   rank = season.Rank;
   passReceaveSaveDataList = season.ReceaveList;
   premiumPassStatusData.Delete();
   if (season.PremiumPassLimitTime > 0) premiumPassStatusData.SetCount(season.PremiumPassLimitTime);
-  DataStore::Pass::SaveOtherSeasons(others);
+  DataStore::Pass::SaveOtherSeasons(seasons);
   DataStore::Pass::SavePassTokenTime(passHeldData.Token);
   Dirty();
   SavePassData();
+}
+
+void PassController::ShareSeason(const PassSeasonSaveData& from, PassSeasonSaveData& to) const {
+  to.Point = Plus(to.Point, from.Point);
+  to.Rank = std::max(to.Rank, from.Rank);
+  to.ReceaveList.insert(to.ReceaveList.end(), from.ReceaveList.begin(), from.ReceaveList.end());
+  to.PremiumPassLimitTime = EndTime();
+  to.IsShared = true;
 }
 
 void PassController::ReadSeasonRows() {

@@ -82,8 +82,10 @@ class PassController : public Object, public IPointController {
  private:
   static std::int64_t PointsToLeave(int fromRank) { return std::int64_t{RankUpNeedPoint} * fromRank; }
   bool HasSeason() const { return !passHeldData.Token.empty(); }
-  /// Begins the season, or goes on with it if a wrong clock has left it before its end.
+  /// Begins the season, or goes on with it if a wrong clock has left it before its end. A premium pass that was bought
+  /// under the wrong clock holds in this season too, together with the progress there.
   void EnterSeason(SpecialStatusData& premiumPassStatusData);
+  void ShareSeason(const PassSeasonSaveData& from, PassSeasonSaveData& to) const;
   void ReadSeasonRows();
   void DrawQuests(bool isPremium, int count);
 

@@ -32,11 +32,8 @@ void RankingBattleDataController::Initialize(const HeroStatusController& hero, c
   if (lineup.empty()) UpdateShopItems();
   dopingEffectStartTime = Store::LoadDopingEffectStartTime();
   dopingEffectEndTime = Store::LoadDopingEffectEndTime();
-  if (const std::int64_t correction = ClockRepair::Correction(dopingEffectStartTime); correction != 0) {
-    dopingEffectStartTime += correction;
-    dopingEffectEndTime += correction;
-    Dirty();
-  }
+  dopingEffectEarlierEndTime = Store::LoadDopingEffectEarlierEndTime();
+  if (ClockRepair::CorrectBoost(dopingEffectStartTime, dopingEffectEndTime, dopingEffectEarlierEndTime)) Dirty();
   lineupUpdateTime = Store::LoadUpdateLineupUpdateTime();
   consecutivePlayBonusCount = Store::LoadConsecutivePlayBonusCount();
   challengeBonusStatus = Store::LoadRankingBattleChallengeBonusStatus();
@@ -63,6 +60,7 @@ void RankingBattleDataController::SaveRankingData() {
   Store::SaveRankingBattleShopDataList(lineup);
   Store::SaveDopingEffectStartTime(dopingEffectStartTime);
   Store::SaveDopingEffectEndTime(dopingEffectEndTime);
+  Store::SaveDopingEffectEarlierEndTime(dopingEffectEarlierEndTime);
   Store::SaveUpdateLineupUpdateTime(lineupUpdateTime);
   Store::SaveConsecutivePlayBonusCount(consecutivePlayBonusCount);
   Store::SaveRankingBattleChallengeBonusStatus(challengeBonusStatus);

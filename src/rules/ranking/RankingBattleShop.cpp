@@ -93,8 +93,7 @@ std::int64_t RankingBattleDataController::PossibleUpdateShopLineupRemainingTime(
 }
 
 void RankingBattleDataController::StartDopingEffect(int seconds) {
-  if (!IsDopingEffect()) dopingEffectStartTime = dopingEffectEndTime = Now();
-  dopingEffectEndTime += seconds;
+  ClockRepair::ExtendBoost(Now(), seconds, dopingEffectStartTime, dopingEffectEndTime, dopingEffectEarlierEndTime);
   Dirty();
   OnDopingEffect.Raise();
 }

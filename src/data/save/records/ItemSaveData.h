@@ -58,13 +58,15 @@ struct SpecialStatusSaveData {
   bool IsUnlimited = false;
   // Unix seconds of the game clock.
   std::int64_t LimitTime = 0;
-  std::int64_t StartTime = 0;  ///< 0 where the limit is a date.
+  std::int64_t StartTime = 0;         ///< 0 where the limit is a date.
+  std::int64_t EarlierLimitTime = 0;  ///< Before it started anew.
 
   void Fields(auto& field) {
     field("a", Id);
     field("c", IsUnlimited);
     field("d", LimitTime);
     field("e", StartTime);
+    field("f", EarlierLimitTime);
   }
 };
 

@@ -71,13 +71,14 @@ struct PassReceaveSaveData {
   }
 };
 
-/// A season that the game is not in. The clock may have left it by mistake.
+/// A season as the game last left it. The clock may have left it by mistake.
 struct PassSeasonSaveData {
   std::string Token;
   int Point = 0;
   int Rank = 1;
   std::vector<PassReceaveSaveData> ReceaveList;
   std::int64_t PremiumPassLimitTime = 0;
+  bool IsShared = false;  ///< Its premium pass has held in another season too.
 
   void Fields(auto& field) {
     field("a", Token);
@@ -85,6 +86,7 @@ struct PassSeasonSaveData {
     field("c", Rank);
     field("d", ReceaveList);
     field("e", PremiumPassLimitTime);
+    field("f", IsShared);
   }
 };
 
