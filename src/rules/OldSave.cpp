@@ -11,6 +11,9 @@ namespace Vessil::MainGame::Data {
 
 namespace {
 
+/// Goes up whenever a stored value comes to mean something else.
+constexpr int Version = 1;
+
 /// The floors of the mine and the grove once stood for far lower stages. Left as it was, the next one could not be won.
 void KeepEarnedFloors(int clearedStage) {
   auto dungeons = DataStore::Stage::LoadDungeonDataList();
@@ -20,7 +23,8 @@ void KeepEarnedFloors(int clearedStage) {
     for (const DungeonLevelMasterData& row : Director::I().MasterData().DungeonLevelMasterDataList()) {
       if (row.GetStageId(dungeon.Type) <= clearedStage) earned = std::max(earned, row.Level);
     }
-    if (dungeon.ClearMaxLevel <= earned) continue;
+    // Whoever wins floors as they are now may well be one ahead.
+    if (dungeon.ClearMaxLevel <= earned + 1) continue;
     dungeon.ClearMaxLevel = earned;
     // One that is sure to be won: the best stage itself may have taken some luck.
     dungeon.SelectLevel = std::min(dungeon.SelectLevel, std::max(earned - 1, 1));
@@ -39,7 +43,8 @@ void RecordBossLesson() {
 }  // namespace
 
 void AdaptOldSave() {
-  if (DataStore::Other::LoadClock().LastTime > 0) return;
+  if (DataStore::Other::LoadVersion() >= Version) return;
+  DataStore::Other::SaveVersion(Version);
   const int clearedStage = DataStore::Stage::LoadMaxStageId();
   KeepEarnedFloors(clearedStage);
   if (clearedStage > 0) RecordBossLesson();

@@ -58,7 +58,7 @@ TEST_F(DungeonTest, AnOldSaveKeepsTheFloorsThatItsBestStageHasEarned) {
   EXPECT_EQ(Dungeon(GoldDungeon).SelectLevel(), 1);
   EXPECT_TRUE(player->TutorialDataController().IsTutorialComplete(TutorialType::BossTutorial));
   // By now it is no old save, and whoever wins a floor ahead of their stage has it for good.
-  EXPECT_EQ(floorAfterLoading(3), 3);
+  EXPECT_EQ(floorAfterLoading(4), 4);
 }
 
 TEST_F(DungeonTest, LevelsBeyondTheTableStepOnAndRunsArePaidAgainstKeys) {
