@@ -1,5 +1,7 @@
 #include "rules/hiddentreasures/HiddenTreasureStatusData.h"
 
+#include <utility>
+
 #include "rules/skills/JoinedSkillText.h"
 
 namespace Vessil::MainGame::Data {
@@ -35,10 +37,11 @@ void HiddenTreasureStatusData::LimitBreakUp() {
 }
 
 void HiddenTreasureStatusData::ReincarnationLevelUp(int addedLevels, int addLimitBreak) {
-  save.IsOpen = true;
+  const bool wasOpen = std::exchange(save.IsOpen, true);
   save.Level += addedLevels;
   save.LimitBreak += addLimitBreak;
   RefreshFragment();
+  if (!wasOpen) OnOpenCallback.Raise();
   OnLevelUpCallback.Raise();
   OnLimitBreakCallback.Raise();
 }

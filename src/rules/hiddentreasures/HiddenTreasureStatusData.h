@@ -45,7 +45,7 @@ class HiddenTreasureStatusData : public Object, public IItemPointData, public IS
   void LevelUp();
   /// Only at the highest level. The caller stops at `MaxLimitBreakCount`.
   void LimitBreakUp();
-  /// Opens it, without `OnOpenCallback`, and gives back what an earlier life had reached.
+  /// Opens it if need be, and gives back what an earlier life had reached.
   void ReincarnationLevelUp(int addedLevels, int addLimitBreak);
 
   /// The price of the next level.

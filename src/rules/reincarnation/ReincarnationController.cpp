@@ -68,18 +68,14 @@ NumeralEx ProteinRefund(const PreviousLifeSaveData& life, const TrainingDataCont
 }
 
 void RestoreLevels(const PreviousLifeSaveData& life, PlayerDataManager& player) {
-  HiddenTreasureStatusController& treasures = player.HiddenTreasureStatusController();
-  bool hasOpened = false;
   for (const auto& entry : life.HiddenTreasureDataList) {
-    auto* treasure = treasures.GetData(entry.Id);
+    auto* treasure = player.HiddenTreasureStatusController().GetData(entry.Id);
     if (!treasure) continue;
-    hasOpened |= !treasure->IsOpen();
     const int levels = std::max(entry.Value - treasure->Level(), 0);
     const int limitBreaks = std::max(entry.Value2 - treasure->LimitBreak(), 0);
     // A closed treasure already stands at level 1, so it may have nothing to gain but its opening.
     if (levels > 0 || limitBreaks > 0 || !treasure->IsOpen()) treasure->ReincarnationLevelUp(levels, limitBreaks);
   }
-  if (hasOpened) treasures.OnOpen.Raise();
   for (const auto& entry : life.TrainingDataList) {
     auto* training = player.TrainingDataController().GetData(entry.Id);
     if (training && training->Level() < entry.Value) training->ReincarnationLevelUp(entry.Value - training->Level());
