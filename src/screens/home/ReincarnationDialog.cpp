@@ -1,6 +1,7 @@
 #include "screens/home/ReincarnationDialog.h"
 
 #include <algorithm>
+
 #include "core/Director.h"
 #include "core/define/UrlDefine.h"
 #include "core/localization/Localization.h"
@@ -87,7 +88,7 @@ Task<> ReincarnationDialog::Execute() {
   StandardCommonDialog& question = Director::I().Dialog().OpenDialog2(
       "", GetText("Reincarnation/ReincarnationTutorial"), GetText("Common/No"), GetText("Common/Yes"), true, true,
       [isResetTutorial](bool isYes) { *isResetTutorial = isYes; });
-  // Both answers begin the new life, so the back key gives neither: like the close button, it leads out.
+  // Both answers begin the new life, so the close button and the back key give neither.
   question.SetAndroidBackKey([&question] { question.CloseDialog(); });
   co_await WaitWhile([open = Handle<BaseDialog>(&question)] { return open && open->GetNode().IsActiveSelf(); });
   // The game may have closed this dialog behind the question.
