@@ -3,6 +3,7 @@
 #include "engine/http/HttpClient.h"
 #include "platform/browser/CustomTabs.h"
 #include "services/bridges/AchievementManager.h"
+#include "services/bridges/SFSafariView.h"
 #include "services/bridges/SocialShareUtility.h"
 #include "support/GameFixture.h"
 #include "ui/dialog/DialogManager.h"
@@ -46,6 +47,25 @@ TEST_F(Bridges, TheTabFollowsLinksAndHandsOnlyGameLinksToTheGame) {
   Tap("linkTemplate");
   EXPECT_EQ(links, std::vector<std::string>{"quillo://oauth2?code=7"});
   EXPECT_FALSE(Shows("Browser"));
+}
+
+TEST_F(Bridges, OnlyThePlayerCancelsABrowserView) {
+  Site site;
+  int cancels = 0;
+  const auto open = [&] {
+    SFSafariView::OpenURL("https://a.test/", [&] { ++cancels; });
+    engine.Wait(0.3);
+  };
+  open();
+  SFSafariView::Dismiss();
+  engine.Step();
+  EXPECT_FALSE(Shows("Browser"));
+  EXPECT_EQ(cancels, 0);
+  open();
+  Back();
+  EXPECT_EQ(cancels, 1);
+  World::I().PersistentRoot().GetComponent<SFSafariViewCanceledListener>()->OnCanceled();
+  EXPECT_EQ(cancels, 1) << "told once";
 }
 
 TEST_F(Bridges, AnInlineLinkInAWebViewSendsItsMessage) {

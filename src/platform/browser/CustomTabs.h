@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "engine/base/Action.h"
 #include "engine/base/Service.h"
 
 namespace com::tolvek {
@@ -12,8 +13,12 @@ class CustomTabs : public Engine::Service<CustomTabs> {
  public:
   virtual ~CustomTabs() = default;
 
-  /// `headers` go with the request for that one page.
-  virtual void OpenURL(const std::string& url, const std::map<std::string, std::string>& headers) = 0;
+  /// `headers` go with the request for that one page. `onCanceled` runs if the player closes the tab, but not if a link
+  /// to the game or `Dismiss` does.
+  virtual void OpenURL(const std::string& url, const std::map<std::string, std::string>& headers,
+                       Engine::Action<> onCanceled = {}) = 0;
+  /// Closes the newest tab, if it is still open.
+  virtual void Dismiss() = 0;
 };
 
 }  // namespace com::tolvek
