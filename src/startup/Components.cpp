@@ -4,6 +4,7 @@
 #include "startup/BackgroundController.h"
 #include "startup/FirstSceneManager.h"
 #include "startup/ResourceCheckManager.h"
+#include "startup/ScreenShotCapturer.h"
 #include "startup/SplashManager.h"
 #include "startup/developer/BackUpDataPanel.h"
 #include "startup/developer/ChangeBackUpDataManager.h"
@@ -16,7 +17,7 @@
 namespace Vessil {
 
 void RegisterStartupComponents(ComponentRegistry& registry) {
-  registry.Add<FirstSceneManager, SplashManager, GameLoadingManager, BackgroundController>();
+  registry.Add<FirstSceneManager, SplashManager, GameLoadingManager, BackgroundController, ScreenShotCapturer>();
   registry.Add<PrologueManager, ResourceCheckManager>();
   registry.Add<DebugTopManager, ChangeSaveDataManager, SaveDataPanel, ChangeBackUpDataManager, BackUpDataPanel>();
 }
