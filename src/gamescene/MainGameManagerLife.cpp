@@ -4,6 +4,7 @@
 #include "core/clock/Timer.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -178,6 +179,7 @@ void MainGameManager::Disabled() {
   director.Sound().FadeOutBgm(BgmDefine::None, MusicFadeTime);
   loginObservable.Stop();
   Timer::Clear();
+  SkeletonDataAssetInstance::AllDestroy();
 }
 
 void MainGameManager::Destroyed() {

@@ -3,7 +3,9 @@
 #include "battle/objects/SacredTreasureBoxObjectManager.h"
 #include "battle/overlay/DamageUI.h"
 #include "battle/overlay/HitPointGauge.h"
+#include "battle/units/ComradeUnit.h"
 #include "battle/units/GuardianUnit.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "engine/widgets/Image.h"
 #include "support/BattleFixture.h"
 #include "ui/text/TextEx.h"
@@ -114,6 +116,27 @@ TEST_F(Sides, OnlyTheLatestGuardianAppearsAndOnlyOnce) {
 
   guardians.RemoveEquipmentId(guardians.MainGuardian()->Id());
   EXPECT_TRUE(Shown<GuardianUnit>().empty());
+}
+
+TEST_F(Sides, EachFollowerWearsACopyOfItsOwnUntilItsLookChangesOrItLeaves) {
+  JoinAll();
+  Wait(0.2);
+  const std::size_t count = SkeletonDataAssetInstance::Count();
+  ComradeUnit& comrade = *Allies().ComradeUnitList().front();
+  ComradeStatusData& status = *player->ComradeStatusController().GetComrade(comrade.Number());
+  const auto look = [&] { return comrade.SkeletonAnimation().Data(); };
+  const SkeletonData* copy = look();
+  EXPECT_NE(copy, status.SkeletonEntry());
+  Allies().Reflesh();
+  EXPECT_EQ(look(), copy) << "the look is the same";
+
+  for (const int index : {0, 1}) EquipGuardian(index), Wait(0.2);
+  EXPECT_EQ(SkeletonDataAssetInstance::Count(), count);
+  status.Evolution();
+  Load();
+  EXPECT_EQ(look()->key, status.SkeletonEntry()->key);
+  EXPECT_NE(look(), status.SkeletonEntry());
+  EXPECT_EQ(SkeletonDataAssetInstance::Count(), count + 1) << "the comrade's own";
 }
 
 TEST_F(Sides, ABossGuardsAChestForEachTreasure) {

@@ -4,6 +4,7 @@
 #include "battle/field/MoveCamera.h"
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "engine/audio/Audio.h"
 #include "engine/field/Camera.h"
@@ -244,8 +245,10 @@ TEST_F(GameSceneTest, ANewScreenSizeSavesAndBuildsTheSceneAgain) {
   Enter();
   Player().DungeonDataController().SetChallengeDungeonHighestDamage(7, 1);
   engine.runtime.Draw();
+  const std::size_t copies = SkeletonDataAssetInstance::Count();
   engine.device.screenSize.y = 1400;
   FollowReload();
+  EXPECT_EQ(SkeletonDataAssetInstance::Count(), copies) << "some of the last scene's are left";
   EXPECT_EQ(Player().DungeonDataController().ChallengeDungeonHighestDamage(), 7);
   for (const Canvas* canvas : World::I().Root().GetComponentsInChildren<Canvas>()) {
     EXPECT_EQ(canvas->GetNode().Size().y, 1400) << canvas->GetNode().Path();

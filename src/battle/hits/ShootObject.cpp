@@ -88,8 +88,8 @@ void ShootObject::Launch(Vec3 start, Vec3 launchVelocity, BallType type, float s
   SetBallType(type);
   PlaceShadow();
   const SkeletonData* data = skeletonAnimation->Data();
-  if (data && !data->clips.empty() && !skeletonAnimation->FirstItem()) {
-    skeletonAnimation->State().SetAnimation(data->clips.front(), true);
+  if (data && !data->Clips().empty() && !skeletonAnimation->FirstItem()) {
+    skeletonAnimation->State().SetAnimation(data->Clips().front(), true);
   }
 }
 

@@ -16,7 +16,7 @@ void EffectObject::SetSkeletonEntry(const SkeletonData* skeletonDataAsset) {
   skeletonAnimation->SetData(skeletonDataAsset);
 }
 
-void EffectObject::SetAnimation(int index) { SetAnimation(skeletonAnimation->Data()->clips.at(index).name); }
+void EffectObject::SetAnimation(int index) { SetAnimation(skeletonAnimation->Data()->Clips().at(index).name); }
 
 void EffectObject::SetAnimation(std::string_view name) {
   skeletonAnimation->State().ClearTracks();

@@ -10,6 +10,7 @@
 #include "battle/units/HeroUnit.h"
 #include "core/Director.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/comrades/ComradeStatusController.h"
@@ -77,7 +78,7 @@ void AllyUnitManager::SummonHeroUnit() {
 
 ComradeUnit& AllyUnitManager::SummonComradeUnit(ComradeStatusData& comradeStatusData) {
   ComradeUnit& unit = GetObject<ComradeUnit>(ComradeName);
-  unit.SkeletonAnimation().SetSkeletonEntry(comradeStatusData.SkeletonEntry());
+  SkeletonDataAssetInstance::Replace(unit.SkeletonAnimation(), comradeStatusData.SkeletonEntry());
   const auto type = static_cast<std::size_t>(comradeStatusData.Type());
   unit.SkeletonAnimation().SetStance(ComradeStanceList.at(type));
   unit.Initialize(*heroUnit, comradeStatusData, playerDataManager->HeroStatusController());
@@ -158,7 +159,8 @@ void AllyUnitManager::Reflesh() {
     if (!comrade->IsOpen()) continue;
     const auto found = std::ranges::find(comradeUnitList, comrade->Id(), &ComradeUnit::Number);
     ComradeUnit& unit = found != comradeUnitList.end() ? **found : SummonComradeUnit(*comrade);
-    if (unit.SkeletonAnimation().Data() != comrade->SkeletonEntry()) unit.UpdateSkeletonEntry(comrade->SkeletonEntry());
+    const SkeletonData* look = comrade->SkeletonEntry();
+    if (!SkeletonDataAssetInstance::IsSame(unit.SkeletonAnimation().Data(), look)) unit.UpdateSkeletonEntry(look);
   }
 }
 

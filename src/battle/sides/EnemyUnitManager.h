@@ -76,8 +76,8 @@ class EnemyUnitManager : public ObjectManager<EnemyUnit, int>, public ISoldierUn
   MoveCamera* moveCamera = nullptr;
   const HeroNormalStatusData* enemyMoveSpeedData = nullptr;
   std::map<int, EnemyStatusMasterData> enemyStatusMasterDataList;
-  std::map<SkeletonName, const SkeletonData*> loadSkeletonDataList;
-  std::vector<EnemyUnit*> enemyUnitList;  ///< With the dying.
+  std::map<SkeletonName, std::shared_ptr<const SkeletonData>> loadSkeletonDataList;  ///< Private copies.
+  std::vector<EnemyUnit*> enemyUnitList;                                             ///< With the dying.
   std::vector<EnemyUnit*> aliveEnemyUnitList;
   UnitList soldierUnitList;                 ///< The living again, as the other side sees them.
   std::vector<Handle<EnemyUnit>> updating;  ///< Kept only to spare allocations.

@@ -2,6 +2,7 @@
 
 #include "battle/units/attachments/PreviousLifeEnemyAttachment.h"
 #include "core/Director.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/reincarnation/ReincarnationController.h"
 
@@ -39,7 +40,8 @@ void EnemyUnitManager::RegisterEnemySkeletonData(const BattleStageData& battleSt
 
   for (const SkeletonName& name : toLoad) {
     const auto keep = [this, name](const SkeletonData* skeleton) {
-      if (skeleton) loadSkeletonDataList.emplace(name, skeleton);
+      if (!skeleton || loadSkeletonDataList.contains(name)) return;
+      loadSkeletonDataList[name] = SkeletonDataAssetInstance::Instantiate(skeleton);
     };
     Director::I().SkeletonDataAsset().RegisterEnemySkeleton(name, Guard(this, keep));
   }
@@ -59,10 +61,11 @@ void EnemyUnitManager::CreateOriginalCallback(EnemyUnit& original, const int& en
 
 const SkeletonData* EnemyUnitManager::GetEnemySkeletonData(const SkeletonName& name) const {
   const auto found = loadSkeletonDataList.find(name);
-  return found == loadSkeletonDataList.end() ? nullptr : found->second;
+  return found == loadSkeletonDataList.end() ? nullptr : found->second.get();
 }
 
 void EnemyUnitManager::ReleaseEnemyData(const SkeletonName& name) {
+  SkeletonDataAssetInstance::Destroy(GetEnemySkeletonData(name));
   loadSkeletonDataList.erase(name);
   const auto wearsIt = [&](const EnemyUnit& enemy) {
     return enemy.EnemyParameter().EnemyMasterData().FolderFileName() == name;

@@ -4,6 +4,7 @@
 #include "battle/hits/ShootObject.h"
 #include "battle/objects/BattleObjectManager.h"
 #include "battle/objects/ShootObjectManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 
 namespace Vessil::MainGame::Battle {
 
@@ -51,9 +52,7 @@ void DependUnit::ForceDead() {
 }
 
 void DependUnit::UpdateSkeletonEntry(const SkeletonData* skeletonData) {
-  BattleSkeletonAnimation& skeleton = SkeletonAnimation();
-  // The old look may be unloaded already, so its clip cannot be asked for its name.
-  skeleton.SetSkeletonEntry(skeletonData);
+  SkeletonDataAssetInstance::Replace(SkeletonAnimation(), skeletonData);
   BindSkeleton();
   StartAnimation(State(), State() != UnitState::Dead, true);
 }
@@ -68,6 +67,13 @@ void DependUnit::ObjectUpdate() {
   SetPositionAdjust();
   SoldierUnitBase::ObjectUpdate();
 }
+
+void DependUnit::ClearContent() {
+  SoldierUnitBase::ClearContent();
+  SkeletonDataAssetInstance::Replace(SkeletonAnimation(), nullptr);
+}
+
+void DependUnit::Destroyed() { SkeletonDataAssetInstance::Destroy(SkeletonAnimation().Data()); }
 
 void DependUnit::StartAttack() {
   SoldierUnitBase::StartAttack();

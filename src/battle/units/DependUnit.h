@@ -20,6 +20,9 @@ class DependUnit : public SoldierUnitBase {
   float MoveDirection() const override { return leaderUnit ? leaderUnit->Body().MoveDirection() : 1; }
   void ObjectUpdate() override;
   void SetKnockBack(float) override {}
+  /// Also gives back the copy of skeleton data that a follower of the player wears.
+  void ClearContent() override;
+  void Destroyed() override;
 
  protected:
   ILeaderUnit& LeaderUnit() const { return *leaderUnit; }

@@ -5,6 +5,7 @@
 #include "battle/objects/BattleObjectManager.h"
 #include "battle/objects/ShootObjectManager.h"
 #include "core/Director.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::Battle {
@@ -17,7 +18,7 @@ void GuardianUnit::Initialize(ILeaderUnit& leader, const GuardianStatusData& gua
 }
 
 void GuardianUnit::SummonGuardian(const SkeletonData* skeletonData) {
-  SkeletonAnimation().SetSkeletonEntry(skeletonData);
+  SkeletonDataAssetInstance::Replace(SkeletonAnimation(), skeletonData);
   StartFollowing();
 }
 

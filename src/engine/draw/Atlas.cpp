@@ -96,7 +96,9 @@ void Atlas::DropIf(const auto& isDoomed) {
 }
 
 AtlasEntry& Atlas::Place(const std::string& file, bool repeats) {
-  const auto [fullWidth, fullHeight] = SizeOf(file);
+  auto known = sizes.find(file);
+  if (known == sizes.end()) known = sizes.emplace(file, SizeOf(file)).first;
+  const auto [fullWidth, fullHeight] = known->second;
   auto entry = std::make_unique<AtlasEntry>();
   entry->file = file;
   entry->isHalved = isHalving && !repeats;

@@ -23,7 +23,7 @@ struct AtlasEntry : Object {
   Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
   Vec2 extent{1, -1};  ///< From there to its upper right corner.
   std::int64_t lastUse = 0;
-  bool isReleased = false;
+  bool isReleased = false;  ///< Its place is free as soon as a frame leaves the picture out.
 };
 
 /// Packs pictures into a few large textures as they come to be drawn, so that a whole screen shares a draw call.
@@ -54,13 +54,10 @@ class Atlas {
   Atlas();
   ~Atlas();
 
-  /// Reads only the size from the PNG file. Throws `ContentError` if it is none.
+  /// Reads only the size from the PNG file, and that once. Throws `ContentError` if it is none.
   AtlasEntry& Place(const std::string& file, bool repeats);
-  /// Where the sprite's halved place is kept, if that is the one to use now; else null.
-  Handle<AtlasEntry>* HalvedPlaceOf(const Sprite& sprite) { return isHalving ? &halvedPlaces[&sprite] : nullptr; }
+  bool IsHalving() const { return isHalving; }
   void Use(AtlasEntry& entry) const { entry.lastUse = frame; }
-  /// Gives up the place as soon as a frame leaves the picture out.
-  void Release(AtlasEntry& entry) const { entry.isReleased = true; }
   /// Frees what is no longer worth keeping. Draw lists made before must not be rendered after.
   void BeginFrame();
 
@@ -85,7 +82,7 @@ class Atlas {
 
   std::vector<std::unique_ptr<Page>> pages;
   std::vector<std::unique_ptr<AtlasEntry>> entries;
-  std::unordered_map<const Sprite*, Handle<AtlasEntry>> halvedPlaces;
+  std::unordered_map<std::string, std::pair<int, int>> sizes;  ///< In pixels, of the files placed so far.
   std::int64_t frame = 0;
   bool isHalving = false, isWatched = false, isFetched = false;
 };

@@ -6,14 +6,23 @@
 
 namespace Engine {
 
+Sprite::OwnPlace& Sprite::OwnPlace::operator=(const OwnPlace&) {
+  Release();
+  entry = nullptr;
+  return *this;
+}
+
+void Sprite::OwnPlace::Release() const {
+  if (entry) entry->isReleased = true;
+}
+
 void Sprite::Release() {
-  if (entry) atlas->Release(*entry);
+  for (const OwnPlace& place : places) place.Release();
 }
 
 const AtlasEntry* Sprite::Place() const {
   if (!atlas) return nullptr;
-  Handle<AtlasEntry>* halved = atlas->HalvedPlaceOf(*this);
-  Handle<AtlasEntry>& place = halved ? *halved : entry;
+  Handle<AtlasEntry>& place = places[atlas->IsHalving()].entry;
   try {
     if (!place) place = &atlas->Place(file, repeats);
     atlas->Use(*place);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 #include "engine/Forward.h"
@@ -16,7 +17,8 @@ struct Border {
   bool operator==(const Border&) const = default;
 };
 
-/// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that.
+/// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that. A copy takes one of
+/// its own, and so has its own pixels.
 class Sprite : public Asset {
  public:
   Sprite() = default;
@@ -37,9 +39,20 @@ class Sprite : public Asset {
   Rect Bounds() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
  private:
+  /// The sprite's hold on its place: never copied, and given up with the sprite.
+  struct OwnPlace {
+    OwnPlace() = default;
+    OwnPlace(const OwnPlace&) {}
+    OwnPlace& operator=(const OwnPlace&);
+    ~OwnPlace() { Release(); }
+    void Release() const;
+
+    Handle<AtlasEntry> entry;
+  };
+
   mutable Atlas* atlas = nullptr;  ///< Dropped once the file has proved unusable.
   std::string file;
-  mutable Handle<AtlasEntry> entry;
+  mutable std::array<OwnPlace, 2> places;  ///< At full and at half size.
 };
 
 }  // namespace Engine

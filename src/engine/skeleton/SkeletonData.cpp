@@ -120,8 +120,16 @@ SkeletonData SkeletonData::FromJson(const Json& json) {
                           Number(bone.At("rotation"))});
   }
   for (const Json& slot : json.At("slots").AsArray()) data.slots.push_back(ReadSlot(slot, data.bones.size()));
-  for (const Json& clip : json.At("clips").AsArray()) data.clips.push_back(ReadClip(clip, data));
+  std::vector<SkeletonClip> clips;
+  for (const Json& clip : json.At("clips").AsArray()) clips.push_back(ReadClip(clip, data));
+  data.clips = std::make_shared<const std::vector<SkeletonClip>>(std::move(clips));
   return data;
+}
+
+std::shared_ptr<const SkeletonData> SkeletonData::Keep() const {
+  if (auto copy = weak_from_this().lock()) return copy;
+  // The assets own this one, and keep it.
+  return {std::shared_ptr<void>(), this};
 }
 
 int SkeletonData::FindBone(std::string_view boneName) const { return IndexOfName(bones, boneName); }
@@ -129,8 +137,8 @@ int SkeletonData::FindBone(std::string_view boneName) const { return IndexOfName
 int SkeletonData::FindSlot(std::string_view slotName) const { return IndexOfName(slots, slotName); }
 
 const SkeletonClip* SkeletonData::FindClip(std::string_view clipName) const {
-  const int index = IndexOfName(clips, clipName);
-  return index < 0 ? nullptr : &clips[index];
+  const int index = IndexOfName(*clips, clipName);
+  return index < 0 ? nullptr : &(*clips)[index];
 }
 
 }  // namespace Engine

@@ -39,8 +39,8 @@ struct SkeletonClip {
 };
 
 /// A baked rig in one skin: what all skeletons of one look share. Lengths are skeleton units, which are world units in
-/// the field and 100 canvas units on a screen. It never changes, so a copy is never needed to dress one wearer.
-class SkeletonData : public Asset {
+/// the field and 100 canvas units on a screen. It never changes.
+class SkeletonData : public Asset, public std::enable_shared_from_this<SkeletonData> {
  public:
   static constexpr float CanvasUnits = 100;
 
@@ -64,17 +64,25 @@ class SkeletonData : public Asset {
   /// Throws `JsonError` for data that a skeleton could not safely play.
   static SkeletonData FromJson(const Json& json);
 
+  /// Whoever keeps this may go on using the data, even if it is a copy that is given up meanwhile.
+  std::shared_ptr<const SkeletonData> Keep() const;
+
   /// -1 or null for an unknown name.
   int FindBone(std::string_view boneName) const;
   int FindSlot(std::string_view slotName) const;
   const SkeletonClip* FindClip(std::string_view clipName) const;
+  /// In the order that the rig gives them.
+  const std::vector<SkeletonClip>& Clips() const { return *clips; }
 
   std::string key;
   std::vector<Bone> bones;
-  std::vector<Slot> slots;          ///< Back to front.
-  std::vector<SkeletonClip> clips;  ///< In the order that the rig gives them.
+  std::vector<Slot> slots;  ///< Back to front.
   float pictureScale = 1 / CanvasUnits;
   float mixSeconds = 0;  ///< How long the bones take to pass from one clip to the next.
+
+ private:
+  /// Shared with all copies, so what plays outlives a copy that ends under it.
+  std::shared_ptr<const std::vector<SkeletonClip>> clips = std::make_shared<const std::vector<SkeletonClip>>();
 };
 
 }  // namespace Engine

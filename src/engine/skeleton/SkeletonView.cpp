@@ -33,7 +33,7 @@ void SkeletonView::Fields(FieldList& field) {
 }
 
 void SkeletonView::FieldsChanged() {
-  if (data != preparedData || startingClip != preparedClip) isPrepared = false;
+  if (data != preparedData.get() || startingClip != preparedClip) isPrepared = false;
 }
 
 void SkeletonView::SetData(const SkeletonData* value) {
@@ -45,7 +45,8 @@ void SkeletonView::SetData(const SkeletonData* value) {
 
 void SkeletonView::Prepare() {
   isPrepared = true;
-  if (std::exchange(preparedData, data) != data) overrides.clear();
+  if (data != preparedData.get()) overrides.clear();
+  preparedData = data ? data->Keep() : nullptr;
   overrides.resize(data ? data->slots.size() : 0);
   preparedClip = startingClip;
   state.Reset(data);

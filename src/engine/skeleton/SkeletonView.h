@@ -91,7 +91,7 @@ class SkeletonView : public Component {
   float unitSize;
   AnimationState state;
   bool isPrepared = false;
-  const SkeletonData* preparedData = nullptr;
+  std::shared_ptr<const SkeletonData> preparedData;
   std::string preparedClip;
   std::vector<const Sprite*> overrides;  ///< By slot.
   std::int64_t lastStep = -1;            ///< The latest fixed step that advanced the skeleton,

@@ -12,7 +12,7 @@ namespace Vessil::MainGame::UI {
 
 void CharacterFigure::Show(const Data::ComradeStatusData* statusData) {
   const SkeletonData* look = statusData ? statusData->SkeletonEntry() : Director::I().Resource().GetHeroSkeleton();
-  if (statusData != ComradeStatusData() || look != SkeletonGraphic().Data()) {
+  if (statusData != ComradeStatusData() || !IsShowing(look)) {
     SetAnimation(AnimationType::Wait);
     SetComradeStatusData(statusData);
     SetSkeleton(look);

@@ -4,6 +4,7 @@
 #include "core/define/ComradeType.h"
 #include "core/utility/SkeletonGraphicExtension.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/BoneFollower.h"
@@ -61,9 +62,17 @@ void CharacterSkeletonGraphic::SetComradeSkeleton() {
 
 void CharacterSkeletonGraphic::SetForceHeroSkeleton() { SetSkeleton(Director::I().Resource().GetHeroSkeleton()); }
 
+bool CharacterSkeletonGraphic::IsShowing(const SkeletonData* data) const {
+  const SkeletonData* copy = instantiateSkeletonDataAsset.get();
+  return comradeAnimation->Data() == data || (copy && SkeletonDataAssetInstance::IsSame(copy, data));
+}
+
 void CharacterSkeletonGraphic::SetSkeleton(const SkeletonData* data) {
-  if (comradeAnimation->Data() == data) return;
-  comradeAnimation->SetData(data);
+  if (IsShowing(data)) return;
+  SkeletonDataAssetInstance::Destroy(instantiateSkeletonDataAsset.get());
+  const bool isShared = IsHero() || isAutoSkeletonUpdate;
+  instantiateSkeletonDataAsset = isShared ? nullptr : SkeletonDataAssetInstance::Instantiate(data);
+  comradeAnimation->SetData(isShared ? data : instantiateSkeletonDataAsset.get());
   if (data) {
     comradeAnimation->Play(ClipName(animationType), true);
     comradeAnimation->Advance(0);

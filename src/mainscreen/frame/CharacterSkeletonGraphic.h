@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "core/Namespaces.h"
@@ -35,10 +36,11 @@ class CharacterSkeletonGraphic : public Component {
   void SetComradeSkeleton();
   void SetForceHeroSkeleton();
   void SetSkeleton(const SkeletonData* data);
+  bool IsShowing(const SkeletonData* data) const;
   /// Does nothing if that is the present animation. The callback runs whenever the clip completes.
   void SetAnimation(AnimationType type, bool isLoop = true, Action<TrackEntry&> callback = {});
 
-  /// Turn it off before binding to keep the look that the comrade has now.
+  /// Turn it off before binding to show a private copy of the look that the comrade has now.
   void SetIsAutoSkeletonUpdate(bool value) { isAutoSkeletonUpdate = value; }
   bool IsAutoSkeletonUpdate() const { return isAutoSkeletonUpdate; }
   Engine::SkeletonGraphic& SkeletonGraphic() const { return *comradeAnimation; }
@@ -58,6 +60,7 @@ class CharacterSkeletonGraphic : public Component {
   Action<> setSkeletonCallback;
   bool isAutoSkeletonUpdate = true;
   Handle<const Data::ComradeStatusData> comrade;
+  std::shared_ptr<const SkeletonData> instantiateSkeletonDataAsset;
 };
 
 }  // namespace Vessil::MainGame::UI

@@ -6,8 +6,10 @@
 
 #include "core/Director.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/skeleton/SkeletonData.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -41,7 +43,9 @@ ComradeStatusData::ComradeStatusData(const ComradeStatusMasterData& masterData, 
   RefleshValue();
 
   const Director& director = Director::I();
-  skeletonEntry = director.SkeletonDataAsset().GetCharacterSkeleton(master.SkeletonFileName, FileNumber(), NoCostume);
+  const SkeletonData* look =
+      director.SkeletonDataAsset().GetCharacterSkeleton(master.SkeletonFileName, FileNumber(), NoCostume);
+  if (look) skeletonEntry = look->Keep();
   iconSprite = director.Resource().GetIconComrade(master.IconFileName, FileNumber(), NoCostume);
   if (skeletonEntry && iconSprite) loadFileNumber = FileNumber();
 }
@@ -211,7 +215,10 @@ void ComradeStatusData::LoadSkeletonIconData() {
 
   // What fails to load leaves the old look in place.
   const auto takeSkeleton = [this](const SkeletonData* skeleton) {
-    if (skeleton) skeletonEntry = skeleton;
+    if (skeleton && !SkeletonDataAssetInstance::IsSame(skeleton, SkeletonEntry())) {
+      SkeletonDataAssetInstance::Destroy(SkeletonEntry());
+      skeletonEntry = SkeletonDataAssetInstance::Instantiate(skeleton);
+    }
     OnLoadSkeletonEntryCallback.Raise();
   };
   const auto takeIcon = [this, oldNumber](const Sprite* icon) {

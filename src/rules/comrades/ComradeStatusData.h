@@ -92,7 +92,7 @@ class ComradeStatusData : public Object, public ISkillParent {
   std::vector<const SkillData*> SkillDataList() const override { return ListSkills(knowledges); }
 
   // The look of the present evolution stage; null while it is not loaded.
-  const SkeletonData* SkeletonEntry() const { return skeletonEntry; }
+  const SkeletonData* SkeletonEntry() const { return skeletonEntry.get(); }
   const Sprite* IconSprite() const { return iconSprite; }
   /// Queues it for the resource manager's next batch, or announces it at once if it is held.
   void LoadSkeletonIconData();
@@ -146,7 +146,7 @@ class ComradeStatusData : public Object, public ISkillParent {
   std::vector<KnowledgeStatusData*> selectedKnowledges, workingKnowledges;
 
   int loadFileNumber = NoFileNumber;
-  const SkeletonData* skeletonEntry = nullptr;
+  std::shared_ptr<const SkeletonData> skeletonEntry;  ///< A private copy once the look has changed.
   const Sprite* iconSprite = nullptr;
 };
 

@@ -8,6 +8,7 @@
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "core/utility/SkeletonGraphicExtension.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
@@ -88,8 +89,8 @@ void GuardianStatusDialog::ShowSkeleton(const SkeletonData* data) {
   loadingIconAnimation->SetActive(!data);
   skeletonGraphic->GetNode().SetActive(data);
   shadow->GetNode().SetActive(data);
+  SkeletonDataAssetInstance::Replace(*skeletonGraphic, data);
   if (!data) return;
-  skeletonGraphic->SetData(data);
   skeletonGraphic->Play("Wait", true);
   SetShadow(*skeletonGraphic, *shadow);
 }

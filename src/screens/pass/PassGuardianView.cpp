@@ -2,6 +2,7 @@
 
 #include "core/Director.h"
 #include "core/utility/SkeletonGraphicExtension.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
@@ -19,7 +20,7 @@ void PassGuardianView::ShowSkeleton(const SkeletonData* data) {
   loadingIconAnimation->SetActive(false);
   if (!data) return;
   guardianSkeleton->GetNode().SetActive(true);
-  guardianSkeleton->SetData(data);
+  SkeletonDataAssetInstance::Replace(*guardianSkeleton, data);
   guardianSkeleton->Play("Wait", true);
   SetShadow(*guardianSkeleton, *shadow);
 }

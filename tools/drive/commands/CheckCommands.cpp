@@ -5,6 +5,7 @@
 #include <fstream>
 #include <ostream>
 
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 #include "drive/Screen.h"
@@ -63,6 +64,8 @@ constexpr std::pair<const char*, std::string (*)(Playtest&, Arguments&)> Statist
     {"nodes", [](Playtest&, Arguments&) { return std::to_string(World::I().NodeCount()); }},
     {"tasks", [](Playtest&, Arguments&) { return std::to_string(Scheduler::I().TaskCount()); }},
     {"subscriptions", [](Playtest&, Arguments&) { return std::to_string(SubscriptionCount::total); }},
+    {"skeletonCopies",
+     [](Playtest&, Arguments&) { return std::to_string(Vessil::Data::SkeletonDataAssetInstance::Count()); }},
     {"drawCalls",
      [](Playtest& game, Arguments&) { return std::to_string(game.App().GetRuntime().Draw().DrawCalls()); }},
     {"heapKb", [](Playtest&, Arguments&) { return std::to_string(HeapKilobytes()); }},

@@ -3,6 +3,7 @@
 #include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "engine/scene/FieldList.h"
 #include "engine/skeleton/SkeletonGraphic.h"
@@ -60,8 +61,15 @@ void ComradeEvolutionDialog::LoadNextForm() {
         loadingIcon->SetActive(false);
         nextForm->GetNode().SetActive(true);
         nextForm->SkeletonGraphic().GetNode().SetPosition(CharacterSkeletonGraphic::GetPositionOffset(comrade->Id()));
-        nextForm->SetSkeleton(data);
+        ShowNextForm(data);
       }));
+}
+
+void ComradeEvolutionDialog::ShowNextForm(const SkeletonData* data) {
+  const SkeletonData* shown = nextForm->SkeletonGraphic().Data();
+  if (SkeletonDataAssetInstance::IsSame(shown, data)) return;
+  SkeletonDataAssetInstance::Destroy(shown);
+  nextForm->SetSkeleton(SkeletonDataAssetInstance::Instantiate(data).get());
 }
 
 void ComradeEvolutionDialog::AttackReflesh() {

@@ -21,6 +21,7 @@ class ComradeEvolutionDialog : public BaseDialog {
 
   void SetData(const ComradeStatusData& comrade);
   void LoadNextForm();
+  void ShowNextForm(const SkeletonData* data);
   void AttackReflesh();
 
   CharacterSkeletonGraphic* nextForm = nullptr;

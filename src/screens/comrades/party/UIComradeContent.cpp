@@ -63,6 +63,7 @@ void UIComradeContent::Initialize(PlayerDataManager& player, MoveUIIconControlle
   InitializeButtons(player);
 
   const bool isReincarnation = player.ReincarnationController().IsReincarnation();
+  figure->SetIsAutoSkeletonUpdate(false);
   getComradeAnimation->Initialize(isReincarnation);
   comradeEvolutionAnimation->Initialize(isReincarnation);
   knowledgeSelectDialog->Initialize([this] { SetComradeData(*selectStatusData); });

@@ -5,6 +5,7 @@
 
 #include "core/Director.h"
 #include "core/utility/SkeletonGraphicExtension.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/scene/FieldList.h"
@@ -51,7 +52,7 @@ void ChallengeDungeonRewardDialog::LoadEnemy() {
 
 void ChallengeDungeonRewardDialog::SetSkeletonData(const SkeletonData* data) {
   if (!data) return;
-  enemyAnimation->SetData(data);
+  SkeletonDataAssetInstance::Replace(*enemyAnimation, data);
   enemyAnimation->Play("Run", true);
   Utility::SetShadow(*enemyAnimation, *shadowImage);
 }

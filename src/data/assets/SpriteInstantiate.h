@@ -1,0 +1,18 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/Sprite.h"
+
+/// Private copies of sprites, each with its own pixels, for a widget that owns what it shows.
+namespace Vessil::Utility::SpriteInstantiate {
+
+/// Null for null.
+inline std::unique_ptr<const Engine::Sprite> Instantiate(const Engine::Sprite* sprite) {
+  return sprite ? std::make_unique<const Engine::Sprite>(*sprite) : nullptr;
+}
+
+/// Nothing may show the copy any longer.
+inline void Destroy(std::unique_ptr<const Engine::Sprite>& copy) { copy.reset(); }
+
+}  // namespace Vessil::Utility::SpriteInstantiate
