@@ -1,4 +1,6 @@
+#include "core/Director.h"
 #include "core/utility/NumberUnit.h"
+#include "data/assets/ResourceManager.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
@@ -122,6 +124,24 @@ TEST_F(ComradesTest, AHoldBuysOnlyWhatIsPaidForAndStopsAtTheLimit) {
   EXPECT_EQ(ash.Level(), 2);
   EXPECT_TRUE(Shows("Evolve to raise the level limit"));
   EXPECT_FALSE(Party().LevelUpButton().IsEnable());
+}
+
+TEST_F(ComradesTest, ACardKeepsItsOwnCopyOfThePortraitUntilThatChanges) {
+  ComradeStatusData& ash = Hire(1);
+  Open(ComradeTab::Comrade);
+  const auto card = std::ranges::find(Party().ComradeIconButtonList(), &ash,
+                                      [](const ComradeIconButton* icon) { return &icon->StatusData(); });
+  const Image& image = *(*card)->GetNode().FindDescendant("comradeIconImage")->GetComponent<Image>();
+  const Sprite* copy = image.GetSprite();
+  ASSERT_TRUE(copy && copy != ash.IconSprite());
+  const std::string key = copy->key;
+  EXPECT_EQ(key, ash.IconSprite()->key);
+  (*card)->UpdateData();
+  EXPECT_EQ(image.GetSprite(), copy);
+
+  ash.Evolution();
+  Director::I().Resource().StartLoad();
+  EXPECT_TRUE(engine.WaitUntil([&] { return image.GetSprite()->key != key; }));
 }
 
 TEST_F(ComradesTest, AStageThatLiftsTheLevelLimitShowsOnTheOpenTab) {

@@ -1,7 +1,7 @@
 #include "mainscreen/rewards/icons/ComradeIcon.h"
 
+#include "data/assets/SpriteInstantiate.h"
 #include "engine/assets/AssetField.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
 #include "rules/comrades/ComradeStatusData.h"
@@ -21,14 +21,25 @@ void ComradeIcon::SetData(const ComradeStatusData& comrade) {
 
 void ComradeIcon::Paint() {
   backImage->SetColor(statusData->IsOpen() ? Color::White() : Color{0.5f, 0.5f, 0.5f, 1});
-  comradeIconImage->SetEnabled(statusData->IconSprite() != nullptr);
-  comradeIconImage->SetSprite(statusData->IconSprite());
+  const Sprite* icon = statusData->IconSprite();
+  comradeIconImage->SetEnabled(icon != nullptr);
+  comradeIconImage->SetSprite(ownsSprite ? OwnCopyOf(icon) : icon);
   comradeIconImage->SetColor(statusData->IsOpen() ? Color::White() : Color::Black());
+}
+
+const Sprite* ComradeIcon::OwnCopyOf(const Sprite* icon) {
+  if (!ownSprite || !icon || ownSprite->key != icon->key) {
+    comradeIconImage->SetSprite(nullptr);
+    SpriteInstantiate::Destroy(ownSprite);
+    ownSprite = SpriteInstantiate::Instantiate(icon);
+  }
+  return ownSprite.get();
 }
 
 void ComradeIcon::Fields(FieldList& field) {
   field("backImage", backImage);
   field("comradeIconImage", comradeIconImage);
+  field("ownsSprite", ownsSprite);
 }
 
 void ComradeKnowledgeIcon::SetData(const ComradeStatusData& comrade) {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "core/define/KnowledgeType.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "rules/Forward.h"
 
@@ -28,7 +30,11 @@ class ComradeIcon : public Component {
  private:
   void Paint();
 
+  const Sprite* OwnCopyOf(const Sprite* icon);
+
   Image *backImage = nullptr, *comradeIconImage = nullptr;
+  bool ownsSprite = false;  ///< It shows a private copy of the portrait.
+  std::unique_ptr<const Sprite> ownSprite;
   const ComradeStatusData* statusData = nullptr;
 };
 
