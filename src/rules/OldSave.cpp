@@ -43,13 +43,15 @@ void RecordBossLesson() {
 }  // namespace
 
 void AdaptOldSave() {
+  if (DataStore::Other::LoadClock().LastTime == 0) {
+    // The clock may be wrong right now, and the latest reward is all that tells of an earlier time.
+    ClockRepair::Follow(DataStore::Other::LoadOfflineRewardTime());
+  }
   if (DataStore::Other::LoadVersion() >= Version) return;
   DataStore::Other::SaveVersion(Version);
   const int clearedStage = DataStore::Stage::LoadMaxStageId();
   KeepEarnedFloors(clearedStage);
   if (clearedStage > 0) RecordBossLesson();
-  // The clock may be wrong right now, and the latest reward is all that tells of an earlier time.
-  ClockRepair::Follow(DataStore::Other::LoadOfflineRewardTime());
 }
 
 }  // namespace Vessil::MainGame::Data
