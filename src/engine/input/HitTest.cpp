@@ -1,5 +1,8 @@
 #include "engine/input/HitTest.h"
 
+#include <typeinfo>
+#include <unordered_map>
+
 #include "engine/device/Device.h"
 #include "engine/input/PointerEvents.h"
 #include "engine/scene/World.h"
@@ -7,9 +10,21 @@
 namespace Engine {
 namespace {
 
-bool TakesInput(const Component& component) {
-  return dynamic_cast<const PressHandler*>(&component) || dynamic_cast<const DragHandler*>(&component) ||
-         dynamic_cast<const DropHandler*>(&component);
+struct Kind {
+  bool takesInput = false, isShape = false;
+};
+
+/// The casts are slow, and a held finger asks about thousands of components a frame; so each class answers only once.
+Kind KindOf(const Component& component) {
+  static std::unordered_map<const std::type_info*, Kind> kinds;
+  const auto [place, isNew] = kinds.try_emplace(&typeid(component));
+  if (isNew) {
+    const bool takesInput = dynamic_cast<const PressHandler*>(&component) ||
+                            dynamic_cast<const DragHandler*>(&component) ||
+                            dynamic_cast<const DropHandler*>(&component);
+    place->second = {takesInput, dynamic_cast<const HitShape*>(&component) != nullptr};
+  }
+  return place->second;
 }
 
 /// Walks the tree in drawing order, so that of two hits with one sorting order the later is in front.
@@ -29,9 +44,10 @@ struct Search {
     bool isHit = false;
     for (const auto& component : node.Components()) {
       if (!component->IsEnabled()) continue;
-      isHit |= isInside && TakesInput(*component);
+      const Kind kind = KindOf(*component);
+      isHit |= isInside && kind.takesInput;
+      if (!kind.isShape) continue;
       const auto* shape = dynamic_cast<const HitShape*>(component.get());
-      if (!shape) continue;
       const HitShape::Reach reach = shape->ReachAt(local);
       if (reach == HitShape::Reach::Closed) return;
       isClipped |= reach == HitShape::Reach::Clipped;

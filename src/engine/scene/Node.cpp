@@ -188,8 +188,10 @@ Rect Node::LocalRect() const {
 }
 
 Vec2 Node::LocalPosition() const {
-  if (!parent) return Position();
-  return parent->LocalRect().PointAt(AnchorMin() + (AnchorMax() - AnchorMin()) * Pivot()) + Position();
+  const Vec2 anchor = AnchorMin() + (AnchorMax() - AnchorMin()) * Pivot();
+  // Most nodes hang from their parent's pivot, wherever its edges are.
+  if (!parent || anchor == parent->Pivot()) return Position();
+  return parent->LocalRect().PointAt(anchor) + Position();
 }
 
 Affine Node::LocalToWorld() const { return parent ? parent->LocalToWorld() * LocalToParent() : LocalToParent(); }
