@@ -45,6 +45,8 @@ class Autoplayer {
   /// Taps the button that starts a battle, and watches that to its end. False if none began.
   bool Fight(Node* startButton);
   void AwaitRoad();
+  /// Seconds fought so far, without the scenes in between.
+  double BattleClock() const;
   /// So little of the sitting is left that nothing is worth saving for later.
   bool IsLate() const;
 
@@ -55,7 +57,7 @@ class Autoplayer {
   std::optional<Hands> hands;
   std::map<Chore, double> dueTimes;
   std::map<std::string, Defeat> defeats;
-  double endSeconds = 0;
+  double endSeconds = 0, battleStart = 0;
 };
 
 }  // namespace Drive::Autoplay

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include "battle/BattleManager.h"
+#include "battle/clock/BattleTimeManager.h"
 #include "drive/autoplay/Autoplayer.h"
 #include "engine/base/Enum.h"
 #include "rules/stages/NormalBattleStageData.h"
@@ -62,6 +64,8 @@ void Autoplayer::RecordDefeat(const std::string& battle) {
   defeats[battle] = {scene->Player().CombatPoint().Value(), journal.Seconds()};
 }
 
+double Autoplayer::BattleClock() const { return scene->Field().TimeManager().BattleTime(); }
+
 bool Autoplayer::IsLate() const { return endSeconds - journal.Seconds() < LastOrders; }
 
 void Autoplayer::AwaitRoad() {
@@ -71,6 +75,7 @@ void Autoplayer::AwaitRoad() {
 bool Autoplayer::Fight(Node* startButton) {
   if (!hands->TapIfOffered(startButton)) return false;
   if (!hands->WaitUntil([this] { return !IsOnTheRoad(); }, LongestDeparture)) return false;
+  battleStart = BattleClock();
   AwaitRoad();
   return true;
 }
@@ -117,13 +122,15 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
     if (!hands->Tap(Named(card, dungeon.SelectLevel() < level ? "levelUpButton" : "levelDownButton"))) return false;
   }
   bool isWon = false;
+  double fightSeconds = 0;
   const Object watcher;
-  dungeon.OnDungeonClear.Subscribe(&watcher, [&](int) { isWon = true; });
+  dungeon.OnDungeonClear.Subscribe(&watcher, [&](int) { isWon = true, fightSeconds = BattleClock() - battleStart; });
   const std::string worth = Worth(player, dungeon.DungeonType(), level);
   if (!Fight(Named(card, "startButton"))) return false;
   if (isPreviousLife) isWon = !lives.IsPossibleMemoryOfPreviousLifeDungeon();
   if (!isWon) RecordDefeat(nameOf(level));
-  journal.Note(fmt::format("{} {}{}", isWon ? "won" : "lost", nameOf(level), worth));
+  journal.Note(isWon ? fmt::format("won {} took {:.0f}{}", nameOf(level), fightSeconds, worth)
+                     : "lost " + nameOf(level));
   return true;
 }
 
