@@ -148,12 +148,24 @@ while len(chain) < CHAIN_LENGTH:
         ROUTINE[turn % len(ROUTINE)](stage)
         turn += 1
 
-LOOP_STAGES = 10
-add("StageProgress", stage + LOOP_STAGES, Gem, 2 * GEMS_FOR_A_STAGE, IsLoop=True, LoopAddValue=LOOP_STAGES)
-add("HeroAttackLevel", status_level(stage + LOOP_STAGES, ATTACK_LEVEL), IsLoop=True, LoopAddValue=22 * LOOP_STAGES)
-add("EnemyClash", 100, LotItem1, 1, IsLoop=True)
-add_summon("Summon", sum(along(STANDING, stage, machine) for machine in (GEAR_DRAWS, MOVE_DRAWS, TACTIC_DRAWS)))
-chain[-1].update(IsLoop=True, LoopAddValue=10 * LOOP_STAGES)
+# Then it goes round in fours, and a round is worth most of the draws that the next one asks for. Later lives clear stages
+# so fast that the kills alone set the pace, so these grow in the rounds that the first life doesn't reach.
+ROUND_STAGES, PLAIN_ROUNDS, KILLS, MORE_KILLS = 10, 30, 100, 14
+attack_level = status_level(stage + ROUND_STAGES, ATTACK_LEVEL)
+draws = sum(along(STANDING, stage, machine) for machine in (GEAR_DRAWS, MOVE_DRAWS, TACTIC_DRAWS))
+
+
+def add_round(number, is_last):
+    def growing(step): return dict(IsLoop=True, LoopAddValue=step) if is_last else {}
+    add("StageProgress", stage + ROUND_STAGES * (number + 1), Gem, 2 * GEMS_FOR_A_STAGE, **growing(ROUND_STAGES))
+    add("HeroAttackLevel", attack_level + 22 * ROUND_STAGES * number, **growing(22 * ROUND_STAGES))
+    add("EnemyClash", KILLS, LotItem1, 1, **growing(MORE_KILLS))
+    add_summon("Summon", draws + 10 * ROUND_STAGES * number)
+    chain[-1].update(growing(10 * ROUND_STAGES))
+
+
+for number in range(PLAIN_ROUNDS + 1):
+    add_round(number, is_last=number == PLAIN_ROUNDS)
 
 for number, mission in enumerate(chain, 1):
     row(Id=number, **mission)

@@ -44,7 +44,7 @@ STATUS_GOLD, STATUS_GOLD_GROWTH = 10, 1.004
 COMRADE_MATATABI, COMRADE_MATATABI_GROWTH = 10, 1.08
 
 # The top floor of the Gold Mine and the Matatabi Grove; far beyond any life.
-MINE_FLOORS = 80
+MINE_FLOORS = 60
 
 # Item points by rarity. An item-point level takes 200 and more, and is worth 17.5% of attack.
 POINTS_FOR_OWNING = [100, 130, 170, 230, 320, 450, 650]
