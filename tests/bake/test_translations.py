@@ -9,7 +9,7 @@ ROOT = Path(__file__).resolve().parents[2]
 # Each language's folder of terms, and its folder of the server's pages.
 LANGUAGES = {"ja": "jp", "ko": "kr", "zh-Hant": "tw", "zh-Hans": "cn",
              **{code: code for code in "es fr pt de it vi th id".split()}}
-PAGES = {"help", "reincarnation", "previous_life_dungeon", "partner_apps", "welcome", "calendar"}
+PAGES = {"help", "reincarnation", "previous_life_dungeon", "partner_apps", "welcome", "calendar", "sign_in"}
 # The game asks for these in English, unless it is in one of the first four.
 LEGAL_PAGES = {"terms", "privacy", "support"}
 
