@@ -129,13 +129,9 @@ TEST_F(ChannelTest, BarTogglesByTapsAndComesBackAfterBeingHidden) {
   EXPECT_TRUE(ButtonOf(Shop).IsSelect());
   EXPECT_EQ(channel->State(), "-O-");
   engine.Wait(0.5);
-  engine.Tap(*Visible("closeButton"));
+  Tap("closeButton");
   EXPECT_EQ(bar->ChannelType(), LevelUpStatus);
   EXPECT_FALSE(ButtonOf(Shop).IsSelect());
-  engine.Wait(0.2);
-  EXPECT_TRUE(Director::I().Overlay().IsCovering()) << "a double tap must not press what lies beneath";
-  engine.Wait(0.1);
-  EXPECT_FALSE(Director::I().Overlay().IsCovering());
 }
 
 TEST_F(ChannelTest, ASwitchForcedAtAnyMomentOfATapLeavesTheInputFreeAndTheBarRight) {

@@ -1,6 +1,7 @@
 #include "engine/input/PointerDispatcher.h"
 
 #include "engine/input/HitTest.h"
+#include "engine/task/Time.h"
 
 namespace Engine {
 namespace {
@@ -22,10 +23,15 @@ void PointerDispatcher::Press(Vec2 point) {
   delta = {};
   hit = HitTest(point);
   Hover(hit);
-  pressed = FindHandler<PressHandler>(hit);
+  pressed = IsTooLate(point) ? nullptr : FindHandler<PressHandler>(hit);
   dragged = FindHandler<DragHandler>(hit);
   Send(pressed, &PressHandler::PointerDown, CurrentEvent());
   Send(dragged, &DragHandler::DragPrepared, CurrentEvent());
+}
+
+bool PointerDispatcher::IsTooLate(Vec2 point) const {
+  return Time::RealNow() - lastReleaseTime < DoubleTapSeconds && (point - lastRelease).Length() < DoubleTapReach &&
+         !(lastPressed && lastPressed->IsActiveInHierarchy());
 }
 
 void PointerDispatcher::Hold(Vec2 point) {
@@ -47,6 +53,7 @@ void PointerDispatcher::BeginDrag() {
 
 void PointerDispatcher::Release() {
   const bool isClick = FindHandler<PressHandler>(hit) == pressed.Get();
+  if (pressed) lastPressed = pressed, lastRelease = position, lastReleaseTime = Time::RealNow();
   Send(pressed, &PressHandler::PointerUp, CurrentEvent());
   if (isClick) Send(pressed, &PressHandler::PointerClick, CurrentEvent());
   if (isDragging) {

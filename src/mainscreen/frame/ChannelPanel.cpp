@@ -8,7 +8,6 @@
 #include "mainscreen/frame/ChangeDialogButton.h"
 #include "mainscreen/frame/NoticeIcon.h"
 #include "ui/screen/BackKeyManager.h"
-#include "ui/screen/OverlayManager.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -73,12 +72,7 @@ bool ChannelPanel::IsOpenDialog() const {
 void ChannelPanel::SetCloseAction(Action<> action) {
   closeAction = std::move(action);
   closeButton->OnClick.Clear();
-  closeButton->OnClick.Subscribe(this, [this] {
-    // The second half of a double tap is not meant for the menu, whose button lies beneath.
-    constexpr double DoubleTapSeconds = 0.25;
-    Director::I().Overlay().SetEnableCoverFor(DoubleTapSeconds, closeButton);
-    closeAction();
-  });
+  closeButton->OnClick.Subscribe(this, closeAction);
 }
 
 void ChannelPanel::ConnectBadges(NoticeIcon& channelBadge) const {

@@ -21,11 +21,6 @@ void OverlayManager::SetEnableCoverOneFrame(const Object* owner) {
   StartRoutine(ReleaseAfterNextFrame(owner->Life(), owner));
 }
 
-void OverlayManager::SetEnableCoverFor(double seconds, const Object* owner) {
-  SetEnableCover(owner);
-  StartRoutine(Delay(seconds, Guard(owner, [this, owner] { ResetEnableCover(owner); })));
-}
-
 Task<> OverlayManager::ReleaseAfterNextFrame(Shared<Liveness> life, const Object* owner) {
   co_await EndOfFrame();
   co_await EndOfFrame();

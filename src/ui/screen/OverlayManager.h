@@ -13,7 +13,6 @@ class OverlayManager : public Component {
   void ResetEnableCover(const Object* owner);
   /// Holds the cover until the end of the next frame.
   void SetEnableCoverOneFrame(const Object* owner);
-  void SetEnableCoverFor(double seconds, const Object* owner);
   void Clear();
   bool IsCovering() const { return !setList.IsEmpty(); }
 

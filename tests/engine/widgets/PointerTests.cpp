@@ -72,6 +72,30 @@ TEST_F(PointerTest, AReleaseGoesToWhatWasPressedAndClicksOnlyThere) {
   EXPECT_EQ(TakeLog(), "a:enter a:down ");
 }
 
+TEST_F(PointerTest, ADoubleTapOnAButtonThatVanishesPressesNothingBeneath) {
+  Spy(R"(<PressSpy name="beneath" size="300"/><PressSpy name="ok" size="200"/>)");
+  const struct {
+    bool vanishes;
+    double gap;
+    Vec2 offset;
+    bool isPressed;
+  } Cases[] = {
+      {true, 0.1, {}, false}, {true, 0.3, {20, -20}, false},
+      {true, 0.5, {}, true},  {true, 0.1, {90, 0}, true},  // Not the same spot.
+      {false, 0.1, {}, true},                              // A button that stays may be hammered.
+  };
+  for (const auto& c : Cases) {
+    At("ok").SetActive(true);
+    engine.Tap(Middle);
+    At("ok").SetActive(!c.vanishes);
+    engine.Wait(c.gap);
+    TakeLog();
+    engine.Tap(Middle + c.offset);
+    EXPECT_EQ(TakeLog().find("click") != std::string::npos, c.isPressed) << c.gap;
+    engine.Wait(1);
+  }
+}
+
 TEST_F(PointerTest, ADropArrivesBeforeTheDragEndsAndBeforePolling) {
   Spy(R"(<DragSpy name="a" size="100"/><DragSpy name="b" size="100" at="200 0"/>)");
   Drag(Middle, CenterOf("b"));
