@@ -8,7 +8,7 @@
 namespace Server {
 
 /// Everything the game talks to, behind one address: the game API, the cooperation API, the sign-in host, the
-/// developer save service and the web pages. It serves on threads of its own from construction to destruction.
+/// developer save service and the web pages. It serves on a thread of its own from construction to destruction.
 class LocalServer {
  public:
   /// Throws `std::runtime_error` when the database cannot be opened or the port cannot be had.

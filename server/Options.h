@@ -24,7 +24,7 @@ struct Options {
   std::filesystem::path certificate;  ///< With `privateKey`, serves HTTPS, which any host but loopback requires.
   std::filesystem::path privateKey;
 
-  std::function<int64_t()> clock;  ///< Unix seconds. Called from the server's threads.
+  std::function<int64_t()> clock;  ///< Unix seconds. Called from the server's thread.
   std::optional<uint32_t> seed;    ///< Makes user ids repeatable. Secrets never depend on it.
 
   std::string apiKey;

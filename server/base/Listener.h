@@ -1,21 +1,44 @@
 #pragma once
 
-#include <cstddef>
-#include <memory>
+#include <list>
+#include <thread>
+#include <vector>
 
 #include "server/Options.h"
-
-namespace httplib {
-class Server;
-}
+#include "server/base/Connection.h"
 
 namespace Server {
 
-constexpr std::size_t MaxBodyBytes = 4 << 20;
+/// Serves HTTP, or HTTPS if the options name a certificate, from construction to destruction. It takes one request from
+/// each connection, with a body of a declared length, and drops those that send too much or take too long. One thread
+/// moves them all along together, and waits for none of them.
+class Listener {
+ public:
+  using Handler = std::function<Response(const Request&)>;
 
-/// An HTTP or HTTPS listener, as the options say, that takes one request from each connection, with a body of a
-/// declared length, and drops those that send too much or take too long. It serves them all on the thread that listens.
-/// Throws `std::runtime_error` if the options make none.
-std::unique_ptr<httplib::Server> MakeListener(const Options& options);
+  /// Throws `std::runtime_error` if the port cannot be had, or the certificate not be used.
+  Listener(const Options& options, Handler handler);
+  Listener(const Listener&) = delete;
+  ~Listener();
+
+  /// The address without a path.
+  const std::string& Url() const { return url; }
+
+ private:
+  using Stage = Connection::Stage;
+
+  void Serve();
+  void MoveAlong(const std::vector<pollfd>& polled);
+  void Limit(Stage stage, size_t most);
+  bool Accept();
+
+  const std::string secret;
+  const Handler handler;
+  const std::unique_ptr<SSL_CTX, void (*)(SSL_CTX*)> context;  ///< Null for plain HTTP.
+  const int port;
+  const std::string url;
+  std::list<Connection> connections;  ///< Oldest first.
+  std::thread thread;
+};
 
 }  // namespace Server

@@ -20,11 +20,6 @@ std::string_view LanguageIn(std::string_view path, std::string_view pattern) {
 
 }  // namespace
 
-Response Response::Refuse(Error error) {
-  const int code = static_cast<int>(error);
-  return {.status = code / 100, .body = Json{{"errCode", code}}.dump()};
-}
-
 void Router::Api(const std::string& route, Access access, Json (*handler)(Call&)) {
   Raw(route, access, [handler](Call& call) { return Response{.body = Json{{"data", handler(call)}}.dump()}; });
 }

@@ -7,33 +7,10 @@
 
 #include "server/Options.h"
 #include "server/base/Database.h"
-#include "server/base/Error.h"
 #include "server/base/Fields.h"
+#include "server/base/Http.h"
 
 namespace Server {
-
-struct Request {
-  std::string method;
-  std::string path;
-  std::map<std::string, std::string> query;
-  std::string apiKey;
-  std::string sessionToken;
-  std::string signInToken;
-  std::string launchSecret;
-  std::string language;  ///< The languages that a browser asks for, best first.
-  std::string body;
-
-  std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : std::string(); }
-};
-
-struct Response {
-  int status = 200;
-  const char* contentType = "application/json";
-  std::string body;
-
-  static Response Refuse(Error error);
-  static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
-};
 
 /// What a caller must show before a handler runs, besides the secret of a server that belongs to a game.
 enum class Access { Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };

@@ -1,6 +1,7 @@
 #include <arpa/inet.h>
 #include <gmock/gmock.h>
 #include <poll.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -169,6 +170,28 @@ TEST_F(Intruders, NothingIsDoneForAClientThatHasLeft) {
   go.set_value();
   EXPECT_TRUE(last.HasEnded(3000));
   EXPECT_EQ(started, 2);
+}
+
+TEST_F(Intruders, WithNoHandleFreeTheServerStillAnswersWhomItHas) {
+  RawClient known(server->Url());
+  known.Say("POST / HTTP/1.1\r\nHost: localhost\r\nContent-Length: 2\r\n\r\n");
+  EXPECT_FALSE(known.HasEnded(100));
+
+  rlimit usual{};
+  getrlimit(RLIMIT_NOFILE, &usual);
+  const rlimit low{.rlim_cur = 64, .rlim_max = usual.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &low);
+  std::vector<int> handles;
+  for (int one = dup(0); one >= 0; one = dup(0)) handles.push_back(one);
+  close(handles.back());
+  handles.pop_back();
+  RawClient stranger(server->Url());
+  EXPECT_FALSE(known.HasEnded(100));
+  known.Say("{}");
+  EXPECT_TRUE(known.HasEnded(3000));
+
+  for (const int one : handles) close(one);
+  setrlimit(RLIMIT_NOFILE, &usual);
 }
 
 TEST_F(Intruders, EndlessHeadersAreCutOff) {
