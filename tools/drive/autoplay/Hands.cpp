@@ -13,7 +13,6 @@
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelPanel.h"
 #include "mainscreen/kit/TapThroughScene.h"
-#include "mainscreen/summon/ItemLotteryManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/screen/BackKeyManager.h"
@@ -28,11 +27,9 @@ constexpr double WatchingFrame = 0.1;
 /// Swipes and dismissals on the way to one node.
 constexpr int MostMoves = 60;
 
-bool IsDialog(const Node& node) { return node.GetComponent<BaseDialog>() || node.GetComponent<ItemLotteryManager>(); }
-
 /// How to leave the dialog that `front` is part of, taking what it gives for nothing.
 std::optional<Vec2> WayOut(const Node* front, const Node& wanted) {
-  while (front && !IsDialog(*front)) front = front->Parent();
+  while (front && !front->GetComponent<BaseDialog>()) front = front->Parent();
   if (!front || wanted.IsWithin(*front)) return std::nullopt;
   for (const char* name : {"getRewardButton", "closeButtonObject", "closeButton", "closeScreenButton"}) {
     const Node* button = Named(front, name);
@@ -96,7 +93,7 @@ void Hands::Settle() {
 
 void Hands::TapAt(Vec2 point) {
   for (const Node* node = HitTest(point); node; node = node->Parent()) {
-    if (IsDialog(*node) || node->GetComponent<TapThroughScene>()) {
+    if (node->GetComponent<BaseDialog>() || node->GetComponent<TapThroughScene>()) {
       journal.First("screen " + node->Parent()->Name() + "/" + node->Name());
     }
   }
