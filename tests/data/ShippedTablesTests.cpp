@@ -97,9 +97,9 @@ class ShippedTables : public testing::Test {
 };
 
 TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
-  std::vector<int> items = Span(300001, 10);
-  for (const auto& more : {Span(300013, 12), Span(310001, 7)}) items.insert(items.end(), more.begin(), more.end());
-  EXPECT_THAT(Ids(t->ItemStatus), IsSupersetOf(items));
+  for (const ItemType type : EnumValues<ItemType>()) {
+    if (type != ItemType::None) EXPECT_THAT(Ids(t->ItemStatus), Contains(Define::ItemId(type))) << EnumName(type);
+  }
   for (const auto& item : t->ItemStatus) {
     EXPECT_EQ(item.IsItemPack, item.Id > 310000) << item.Id;
     EXPECT_EQ(item.RecoveryCount > 0, item.Id >= 300005 && item.Id <= 300010) << item.Id;

@@ -41,7 +41,8 @@ void AddItems(MasterTables& tables) {
     const bool isPack = type >= ItemType::LargeGold;
     tables.ItemStatus.push_back({Define::ItemId(type), RarityType::Common, isTicket, isTicket ? 3 : 0, "", isPack});
   }
-  for (int id = 900001; id <= 900031; ++id) tables.SpecialStatus.push_back({.Id = id});
+  // More boosts than there are, so that a new one has its row too.
+  for (int id = 900001; id <= 900050; ++id) tables.SpecialStatus.push_back({.Id = id});
   tables.SpecialStatus.push_back({.Id = 910001, .IsInfinityItem = true, .SubjectId = 900001});
   tables.LoginBonusData = {{1, {{Gem, 100}}}, {2, {{Gem, 200}, {100002, 1}}}};
 
