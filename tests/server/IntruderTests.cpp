@@ -1,5 +1,7 @@
 #include <arpa/inet.h>
 #include <gmock/gmock.h>
+#include <openssl/pem.h>
+#include <openssl/ssl.h>
 #include <poll.h>
 #include <sys/resource.h>
 #include <unistd.h>
@@ -37,9 +39,24 @@ class RawClient {
     return poll(&awaited, 1, milliseconds) > 0;
   }
 
- private:
-  int descriptor = socket(AF_INET, SOCK_STREAM, 0);
+  const int descriptor = socket(AF_INET, SOCK_STREAM, 0);
 };
+
+/// Makes a certificate that nobody but a test would trust.
+void WriteCertificate(const std::filesystem::path& certificateFile, const std::filesystem::path& keyFile) {
+  EVP_PKEY* const key = EVP_EC_gen("P-256");
+  X509* const certificate = X509_new();
+  X509_gmtime_adj(X509_getm_notBefore(certificate), 0);
+  X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
+  X509_set_pubkey(certificate, key);
+  X509_sign(certificate, key, EVP_sha256());
+  BIO* const files[] = {BIO_new_file(certificateFile.c_str(), "w"), BIO_new_file(keyFile.c_str(), "w")};
+  PEM_write_bio_X509(files[0], certificate);
+  PEM_write_bio_PrivateKey(files[1], key, nullptr, nullptr, 0, nullptr, nullptr);
+  for (BIO* const file : files) BIO_free(file);
+  X509_free(certificate);
+  EVP_PKEY_free(key);
+}
 
 class Intruders : public ServerTest {
  protected:
@@ -192,6 +209,37 @@ TEST_F(Intruders, WithNoHandleFreeTheServerStillAnswersWhomItHas) {
 
   for (const int one : handles) close(one);
   setrlimit(RLIMIT_NOFILE, &usual);
+}
+
+TEST_F(Intruders, HttpsBringsAWholeSave) {
+  const TemporaryFolder folder;
+  Server::Options options;
+  options.dataFolder = folder.Path();
+  server.emplace(options);
+  const Player player = NewPlayer();
+  const std::string save(4'000'000, 'x');
+  Upload(player, save);
+
+  options.certificate = folder / "certificate.pem";
+  options.privateKey = folder / "key.pem";
+  EXPECT_THROW(server.emplace(options), std::runtime_error);
+  WriteCertificate(options.certificate, options.privateKey);
+  server.emplace(options);
+
+  RawClient client(server->Url());
+  const std::unique_ptr<SSL_CTX, void (*)(SSL_CTX*)> context(SSL_CTX_new(TLS_client_method()), SSL_CTX_free);
+  const std::unique_ptr<SSL, void (*)(SSL*)> tls(SSL_new(context.get()), SSL_free);
+  SSL_set_fd(tls.get(), client.descriptor);
+  EXPECT_EQ(SSL_connect(tls.get()), 1);
+  const std::string request =
+      "POST /prod/users/savedata/download HTTP/1.1\r\nAuth: " + player.session.at("Auth") + "\r\n\r\n";
+  EXPECT_GT(SSL_write(tls.get(), request.data(), static_cast<int>(request.size())), 0);
+  std::string answer;
+  std::array<char, 1 << 14> buffer;
+  for (int count = 0; (count = SSL_read(tls.get(), buffer.data(), buffer.size())) > 0;) {
+    answer.append(buffer.data(), count);
+  }
+  EXPECT_TRUE(answer.ends_with(save + "\"}}")) << answer.size();
 }
 
 TEST_F(Intruders, EndlessHeadersAreCutOff) {
