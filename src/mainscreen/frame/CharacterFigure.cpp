@@ -2,6 +2,7 @@
 
 #include "core/Director.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
@@ -12,7 +13,7 @@ namespace Vessil::MainGame::UI {
 
 void CharacterFigure::Show(const Data::ComradeStatusData* statusData) {
   const SkeletonData* look = statusData ? statusData->SkeletonEntry() : Director::I().Resource().GetHeroSkeleton();
-  if (statusData != ComradeStatusData() || !IsShowing(look)) {
+  if (statusData != ComradeStatusData() || !SkeletonDataAssetInstance::IsSame(SkeletonGraphic().Data(), look)) {
     SetAnimation(AnimationType::Wait);
     SetComradeStatusData(statusData);
     SetSkeleton(look);

@@ -62,13 +62,8 @@ void CharacterSkeletonGraphic::SetComradeSkeleton() {
 
 void CharacterSkeletonGraphic::SetForceHeroSkeleton() { SetSkeleton(Director::I().Resource().GetHeroSkeleton()); }
 
-bool CharacterSkeletonGraphic::IsShowing(const SkeletonData* data) const {
-  const SkeletonData* copy = instantiateSkeletonDataAsset.get();
-  return comradeAnimation->Data() == data || (copy && SkeletonDataAssetInstance::IsSame(copy, data));
-}
-
 void CharacterSkeletonGraphic::SetSkeleton(const SkeletonData* data) {
-  if (IsShowing(data)) return;
+  if (SkeletonDataAssetInstance::IsSame(comradeAnimation->Data(), data)) return;
   SkeletonDataAssetInstance::Destroy(instantiateSkeletonDataAsset.get());
   const bool isShared = IsHero() || isAutoSkeletonUpdate;
   instantiateSkeletonDataAsset = isShared ? nullptr : SkeletonDataAssetInstance::Instantiate(data);

@@ -36,7 +36,6 @@ class CharacterSkeletonGraphic : public Component {
   void SetComradeSkeleton();
   void SetForceHeroSkeleton();
   void SetSkeleton(const SkeletonData* data);
-  bool IsShowing(const SkeletonData* data) const;
   /// Does nothing if that is the present animation. The callback runs whenever the clip completes.
   void SetAnimation(AnimationType type, bool isLoop = true, Action<TrackEntry&> callback = {});
 

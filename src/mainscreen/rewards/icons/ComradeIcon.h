@@ -29,7 +29,6 @@ class ComradeIcon : public Component {
 
  private:
   void Paint();
-
   const Sprite* OwnCopyOf(const Sprite* icon);
 
   Image *backImage = nullptr, *comradeIconImage = nullptr;
