@@ -132,11 +132,22 @@ TEST_F(Sides, EachFollowerWearsACopyOfItsOwnUntilItsLookChangesOrItLeaves) {
 
   for (const int index : {0, 1}) EquipGuardian(index), Wait(0.2);
   EXPECT_EQ(SkeletonDataAssetInstance::Count(), count);
-  status.Evolution();
-  Load();
+  for (int evolution = 0; evolution < 2; ++evolution) status.Evolution(), Load();
   EXPECT_EQ(look()->key, status.SkeletonEntry()->key);
   EXPECT_NE(look(), status.SkeletonEntry());
   EXPECT_EQ(SkeletonDataAssetInstance::Count(), count + 1) << "the comrade's own";
+}
+
+TEST_F(Sides, OnlyTheLatestKindsOfEnemyKeepTheirLooks) {
+  std::map<SkeletonName, int> kinds;
+  for (const EnemyStatusMasterData& row : tables.EnemyStatus) kinds.emplace(row.FolderFileName(), row.Id);
+  ASSERT_GT(kinds.size(), 12u);
+  const std::size_t others = SkeletonDataAssetInstance::Count();
+  for (const auto& [name, id] : kinds) {
+    Enter(TestStage({{{{id, 1, 40, 0}}, EnemyType::Normal, false}}));
+    EXPECT_TRUE(Enemies().GetEnemySkeletonData(name));
+    EXPECT_LE(SkeletonDataAssetInstance::Count() - others, 9u);
+  }
 }
 
 TEST_F(Sides, ABossGuardsAChestForEachTreasure) {

@@ -1,6 +1,7 @@
 #include "core/Director.h"
 #include "core/utility/NumberUnit.h"
 #include "data/assets/ResourceManager.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
@@ -11,6 +12,7 @@
 #include "screens/comrades/UIComradeStatusManager.h"
 #include "screens/details/GuardianStatusDialog.h"
 #include "support/GameSceneFixture.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 
@@ -136,12 +138,30 @@ TEST_F(ComradesTest, ACardKeepsItsOwnCopyOfThePortraitUntilThatChanges) {
   ASSERT_TRUE(copy && copy != ash.IconSprite());
   const std::string key = copy->key;
   EXPECT_EQ(key, ash.IconSprite()->key);
+  // A new copy might lie where the old one did, but would take a place of its own.
+  const AtlasEntry* place = copy->Place();
   (*card)->UpdateData();
-  EXPECT_EQ(image.GetSprite(), copy);
+  EXPECT_EQ(image.GetSprite()->Place(), place);
 
   ash.Evolution();
   Director::I().Resource().StartLoad();
   EXPECT_TRUE(engine.WaitUntil([&] { return image.GetSprite()->key != key; }));
+}
+
+TEST_F(ComradesTest, TheNextComradeTakesThePlaceOfTheLastOnesCopies) {
+  Hire(1), Hire(2);
+  Open(ComradeTab::Comrade);
+  scene->Lessons().SetIsStopBattle(true);  // A new stage brings copies of its own.
+  const auto copiesWith = [&](int id) {
+    Select(id);
+    Tap("evolutionButton");
+    engine.Wait(0.4);
+    Back();
+    engine.Wait(0.4);
+    return SkeletonDataAssetInstance::Count();
+  };
+  const std::size_t count = copiesWith(1);
+  EXPECT_EQ(copiesWith(2), count);
 }
 
 TEST_F(ComradesTest, AStageThatLiftsTheLevelLimitShowsOnTheOpenTab) {
