@@ -25,7 +25,7 @@ int main(int argc, char** argv) {
   sigaddset(&stopSignals, SIGINT);
   sigaddset(&stopSignals, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &stopSignals, nullptr);
-  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log may leave.
+  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log, or an answer over HTTPS, may leave.
 
   try {
     const Server::LocalServer server(options);

@@ -18,6 +18,8 @@ using namespace std::chrono_literals;
 constexpr size_t MaxHeadBytes = 16 << 10, MaxSentBytes = 2 * MaxBodyBytes;
 /// Counted from when the connection was accepted.
 constexpr Connection::Clock::duration HeadTime = 5s, ExchangeTime = 30s;
+/// A client can send small pieces faster than they are read, and the others wait meanwhile.
+constexpr int MaxReadsAtOnce = 16;
 
 }  // namespace
 
@@ -26,6 +28,8 @@ Connection::Connection(int descriptor, SSL_CTX* context)
   if (!tls) return;
   SSL_set_fd(tls.get(), descriptor);
   SSL_set_accept_state(tls.get());
+  // Otherwise one read goes on for as long as a client renews its keys.
+  SSL_clear_mode(tls.get(), SSL_MODE_AUTO_RETRY);
 }
 
 Connection::~Connection() {
@@ -79,10 +83,10 @@ void Connection::End() {
   request = response = {};
 }
 
-/// Takes in what has come. Returns false if the client has left.
+/// Takes in what has come, or the first of it. Returns false if the client has left.
 bool Connection::Receive() {
   std::array<char, 1 << 16> buffer;
-  while (request.size() <= requestSize) {
+  for (int reads = 0; reads < MaxReadsAtOnce && request.size() <= requestSize; ++reads) {
     ERR_clear_error();
     const ssize_t count = Outcome(tls ? SSL_read(tls.get(), buffer.data(), buffer.size())
                                       : recv(descriptor, buffer.data(), buffer.size(), 0));

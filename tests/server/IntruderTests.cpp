@@ -3,6 +3,7 @@
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
 #include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/resource.h>
 #include <unistd.h>
 
@@ -12,6 +13,7 @@
 #include <thread>
 
 #include "ServerTest.h"
+#include "server/base/Connection.h"
 #include "support/TemporaryFolder.h"
 
 namespace Testing {
@@ -240,6 +242,37 @@ TEST_F(Intruders, HttpsBringsAWholeSave) {
     answer.append(buffer.data(), count);
   }
   EXPECT_TRUE(answer.ends_with(save + "\"}}")) << answer.size();
+}
+
+TEST_F(Intruders, NoHttpsClientIsReadForAsLongAsItSends) {
+  const TemporaryFolder folder;
+  const std::filesystem::path certificate = folder / "certificate.pem", key = folder / "key.pem";
+  WriteCertificate(certificate, key);
+  const std::unique_ptr<SSL_CTX, void (*)(SSL_CTX*)> context(SSL_CTX_new(TLS_method()), SSL_CTX_free);
+  SSL_CTX_use_certificate_chain_file(context.get(), certificate.c_str());
+  SSL_CTX_use_PrivateKey_file(context.get(), key.c_str(), SSL_FILETYPE_PEM);
+
+  const auto sendByte = [](SSL* tls) { return SSL_write(tls, "x", 1); };
+  const auto renewKeys = [](SSL* tls) {
+    return SSL_key_update(tls, SSL_KEY_UPDATE_NOT_REQUESTED) == 1 ? SSL_do_handshake(tls) : 0;
+  };
+  for (int (*const send)(SSL*) : {+sendByte, +renewKeys}) {
+    std::array<int, 2> ends{};
+    socketpair(AF_UNIX, SOCK_STREAM | SOCK_NONBLOCK, 0, ends.data());
+    const std::unique_ptr<SSL, void (*)(SSL*)> client(SSL_new(context.get()), SSL_free);
+    BIO* const end = BIO_new_socket(ends[1], BIO_CLOSE);
+    SSL_set_bio(client.get(), end, end);
+    Server::Connection connection(ends[0], context.get());
+    for (int i = 0; i < 9 && SSL_connect(client.get()) != 1; ++i) connection.ReadHead("");
+    connection.ReadHead("");
+
+    for (int i = 0; i < 100; ++i) ASSERT_EQ(send(client.get()), 1);
+    connection.ReadHead("");
+    int unread = 0;
+    ioctl(ends[0], FIONREAD, &unread);
+    EXPECT_GT(unread, 0);
+    EXPECT_EQ(connection.At(), Server::Connection::Stage::Head);
+  }
 }
 
 TEST_F(Intruders, EndlessHeadersAreCutOff) {
