@@ -34,6 +34,7 @@ TEST_F(OfflineRewardTest, PaysWholeMinutesSinceTheClaimUpToTenHours) {
 
   Reload(3 * UserCommonManager::Day);
   EXPECT_EQ(Offline().GetRewardValue().RewardMinute, 600);
+  Offline().GetOfflineReward(1);
   Reload(-4 * UserCommonManager::Day);
   EXPECT_FALSE(Offline().IsPossibleOfflineReward());
 }

@@ -92,9 +92,7 @@ TEST_P(WrongClockTest, WaitsGoOnOnceTheClockIsRight) {
   if (std::abs(lead) < 100 * Day) return;
   const ClockRepair clock(Now());
   for (const Vessil::Data::StoredValue& value : Vessil::Data::storedValues) {
-    // These two tell how the clock has run.
-    if (value.Key == "Clock" || value.Key == "OfflineRewardPaidTime") continue;
-    EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
+    if (value.Key != "Clock") EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
   }
 }
 
@@ -139,13 +137,21 @@ TEST_F(OfflineRewardUnderWrongClockTest, PaysEveryNightInFull) {
   }
 }
 
-TEST_F(OfflineRewardUnderWrongClockTest, PaysNightsInFullAfterAFirstLaunchAheadOfTheClock) {
-  Boot();
-  Reload(Minute - 28 * Hour);
-  for (int day = 0; day < 4; ++day) {
-    EXPECT_EQ(ClaimAfter(10 * Hour), 600);
-    Reload(13 * Hour + 55 * Minute);
-    Claim();
+TEST_F(OfflineRewardUnderWrongClockTest, PaysNightsInFullOnceTheClockIsRight) {
+  for (const int lead : {9 * Hour, 28 * Hour, 2 * Day, 7 * Day, -9 * Hour, -2 * Day}) {
+    for (const bool isWrongFromTheFirst : {true, false}) {
+      SCOPED_TRACE(testing::Message() << lead / Hour << isWrongFromTheFirst);
+      Boot();
+      if (!isWrongFromTheFirst) Reload(3 * Day + lead);
+      for (int night = 0; night < 3; ++night) ClaimAfter(10 * Hour);
+      ClaimAfter(Minute - lead);
+      for (int day = 0; day < 4; ++day) {
+        EXPECT_EQ(ClaimAfter(10 * Hour), 600);
+        ClaimAfter(14 * Hour);
+      }
+      player.reset();
+      DataStore::DeleteAllFiles();
+    }
   }
 }
 

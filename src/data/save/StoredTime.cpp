@@ -8,7 +8,7 @@
 namespace Vessil::Data {
 namespace {
 
-constexpr std::int64_t Minute = 60, Absence = 3600, Day = 86400, Month = 30 * Day;
+constexpr std::int64_t Minute = 60, Absence = 3600, Day = 86400, HalfDay = Day / 2, Month = 30 * Day;
 
 /// Whether the clock shows again what it would if it had not gone back. No clock is right to the second.
 bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
@@ -25,6 +25,8 @@ void ClockSaveData::Follow(std::int64_t now) {
     RightTime = std::max(RightTime, LastTime);
     SetBackTime = now;
   } else if (HasLeapt(*this, now)) {
+    const std::int64_t lag = std::min(RightTime - LastTime, HalfDay);
+    if (lag >= Absence) LeaptTime = std::min(std::max(LeaptTime, LastTime) + lag, now + HalfDay);
     RightTime = 0;
     SetBackTime = now;
   } else if (RightTime > 0) {
@@ -47,7 +49,8 @@ ClockRepair::ClockRepair(std::int64_t now) : now(now) {
     behindTo = clock.LastTime;
     const std::int64_t lag = clock.RightTime - clock.LastTime;
     waitLag = clock.IsBehind() ? lag : 0;
-    boostLag = clock.IsBehind() ? now - clock.LastTime : lag;
+    // Nobody knows how long the player was away before. So no boost runs down meanwhile.
+    boostLag = lag < Minute ? 0 : now - clock.LastTime;
   }
   clock.Follow(now);
   setBackTime = clock.SetBackTime;
@@ -92,6 +95,8 @@ bool ClockRepair::CorrectBoost(std::int64_t& start, std::int64_t& end, std::int6
   end = std::max(start, earlierEnd) + length;
   return true;
 }
+
+std::int64_t ClockRepair::RepaidTime() { return DataStore::Other::LoadClock().LeaptTime - HalfDay; }
 
 std::int64_t ClockRepair::CorrectionOf(std::int64_t start, std::int64_t lag) const {
   if (start > now) return setBackTime - start;

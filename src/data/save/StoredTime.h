@@ -18,6 +18,8 @@ struct ClockSaveData {
   std::int64_t RightTime = 0;
   /// The earliest that it has shown since. An empty battery begins at one date each time.
   std::int64_t BehindTime = 0;
+  /// Each leap ahead after the clock went back moves it on by as many hours, up to half a day.
+  std::int64_t LeaptTime = 0;
 
   void Fields(auto& field) {
     field("a", LastTime);
@@ -25,6 +27,7 @@ struct ClockSaveData {
     field("c", SetBackTime);
     field("d", RightTime);
     field("e", BehindTime);
+    field("f", LeaptTime);
   }
 
   /// Takes note of the present time.
@@ -61,6 +64,9 @@ class ClockRepair : public Service<ClockRepair> {
   static bool IsMisdated(std::int64_t start);
   /// Whether it has just been put right after having been behind by days.
   static bool WasBehind() { return !IsNull() && I().waitLag > 0; }
+  /// Hours before this have been paid for by turning the clock to and fro. One leap is nobody's doing, and moves
+  /// nothing.
+  static std::int64_t RepaidTime();
   /// Whether there has been a lasting correction since the last call.
   static bool TakeIsChanged() { return !IsNull() && std::exchange(I().isChanged, false); }
 

@@ -23,11 +23,6 @@ void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
   player = &playerData;
   isDirty = false;
   lastOfflineRewardTime = DataStore::Other::LoadOfflineRewardTime();
-  paidTime = DataStore::Other::LoadOfflineRewardPaidTime();
-  // It is held against the player only beyond what a clock with the wrong time zone does by itself.
-  constexpr std::int64_t Allowance = UserCommonManager::Day / 2, Most = 2 * UserCommonManager::Day;
-  if (paidTime > Now() + Most) paidTime = Now();
-  lastOfflineRewardTime = std::max(lastOfflineRewardTime, paidTime - Allowance);
   lastAdOfflineRewardTime = DataStore::Other::LoadAdOfflineRewardTime();
   offlineRewardSeed = DataStore::Other::LoadOfflineRewardSeed();
   adOfflineRewardSeed = DataStore::Other::LoadAdOfflineRewardSeed();
@@ -38,6 +33,7 @@ void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
     GetAdOfflineReward(adOfflineRewardSeed);
     lastAdOfflineRewardTime -= GetRewardInterval;
   }
+  lastOfflineRewardTime = std::max(lastOfflineRewardTime, ClockRepair::RepaidTime());
   CheckOfflineReward();
   player->ReleaseCallback(Release, this, [this] { SetOfflineRewardNotification(); });
 }
@@ -73,7 +69,6 @@ OfflineRewardController::RewardValue OfflineRewardController::GetRewardValue() c
 
 void OfflineRewardController::GetOfflineReward(int seed) {
   isDirty = true;
-  paidTime = std::max(paidTime, lastOfflineRewardTime) + GetRewardValue().RewardMinute * UserCommonManager::Minute;
   lastOfflineRewardTime = Now();
   offlineRewardSeed = seed;
   CheckOfflineReward();
@@ -109,7 +104,6 @@ void OfflineRewardController::SetOfflineRewardNotification() const {
 void OfflineRewardController::SaveOfflineRewardData() {
   if (!isDirty) return;
   DataStore::Other::SaveOfflineRewardTime(lastOfflineRewardTime);
-  DataStore::Other::SaveOfflineRewardPaidTime(paidTime);
   DataStore::Other::SaveOfflineRewardSeed(offlineRewardSeed);
   DataStore::Other::SaveAdOfflineRewardTime(lastAdOfflineRewardTime);
   DataStore::Other::SaveAdOfflineRewardSeed(adOfflineRewardSeed);

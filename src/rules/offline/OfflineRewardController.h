@@ -66,8 +66,6 @@ class OfflineRewardController : public Object {
   float goldRate = 1, matatabiRate = 1;
   int addItemCount = 1;
   std::int64_t lastOfflineRewardTime = 0, lastAdOfflineRewardTime = 0;
-  /// When as many hours will have passed as were paid for. Turning the clock to and fro moves it ahead.
-  std::int64_t paidTime = 0;
   int offlineRewardSeed = 0, adOfflineRewardSeed = 0;
   bool isDirty = false;
   ClockAlarm offlineRewardAlarm, adOfflineRewardAlarm;
