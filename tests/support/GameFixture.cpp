@@ -2,6 +2,7 @@
 
 #include "core/clock/UserCommonManager.h"
 #include "engine/http/HttpClient.h"
+#include "engine/input/PointerDispatcher.h"
 #include "engine/text/Label.h"
 #include "ui/screen/OverlayManager.h"
 
@@ -44,6 +45,7 @@ bool GameFixture::Shows(std::string_view text) {
 
 void GameFixture::Tap(std::string_view name) {
   Settle();
+  engine.Wait(PointerDispatcher::DoubleTapSeconds);  // Or it would count as a double tap on what was there before.
   const Node* node = Visible(name);
   ASSERT_TRUE(node) << name << " is not showing";
   engine.Tap(*node);
