@@ -29,7 +29,8 @@ bool HasReachedCap(const std::map<SeDefine, int>& counts, SeDefine se) {
 
 /// `players` from least to most recently started.
 bool IsOneMoveTooMany(const std::vector<SoundPlayer*>& players, SeDefine se) {
-  if (!SoundLimits::IsOfSpecialMove(se)) return false;
+  // A move whose loop follows its start would be silent to its end without that start, which is important.
+  if (!SoundLimits::IsOfSpecialMove(se) || SoundLimits::IsImportant(se)) return false;
   const auto latest = std::ranges::find(players.rbegin(), players.rend(), se, &SoundPlayer::Se);
   if (latest != players.rend() && (*latest)->AudioSource().Position() < SoundLimits::MoveInterval) return true;
   return std::ranges::count_if(players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se) >= SoundLimits::MoveVoices;

@@ -23,7 +23,7 @@ class SoundManagerTest : public testing::Test {
     sound.Initialize();
     sound.RegisterBgm(BgmDefine::Bgm2);
     sound.RegisterSe(Ordinary);
-    sound.RegisterSe(std::array{EnemyAttackHit, StageClear});
+    sound.RegisterSe(std::array{EnemyAttackHit, StageClear, HotWindStart});
     bool isLoaded = false;
     sound.StartLoadSound([&] { isLoaded = true; });
     EXPECT_TRUE(engine.WaitUntil([&] { return isLoaded; }));
@@ -111,6 +111,7 @@ TEST_F(SoundManagerTest, SpecialMovesFiredWithoutPauseAreHeardNowAndThen) {
 
   EXPECT_TRUE(sound.PlayBattleSe(CatPunch));
   EXPECT_FALSE(sound.PlayBattleSe(Tornado)) << "a fourth at once";
+  EXPECT_TRUE(sound.PlayBattleSe(HotWindStart)) << "its loop follows it";
   EXPECT_TRUE(sound.PlayBattleSe(Tornado, 0, true)) << "a loop that never began would be missed for long";
   EXPECT_TRUE(sound.PlayBattleSe(EnemyAttackHit));
 }
