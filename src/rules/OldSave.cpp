@@ -43,10 +43,9 @@ void RecordBossLesson() {
 }  // namespace
 
 void AdaptOldSave() {
-  if (DataStore::Other::LoadClock().LastTime == 0) {
-    // The clock may be wrong right now, and the latest reward is all that tells of an earlier time.
-    ClockRepair::Follow(DataStore::Other::LoadOfflineRewardTime());
-  }
+  // The clock may be wrong right now, and the latest reward is all that tells of an earlier time.
+  const std::int64_t rewardTime = DataStore::Other::LoadOfflineRewardTime();
+  if (DataStore::Other::LoadClock().LastTime == 0 && rewardTime > 0) ClockRepair::Follow(rewardTime);
   if (DataStore::Other::LoadVersion() >= Version) return;
   DataStore::Other::SaveVersion(Version);
   const int clearedStage = DataStore::Stage::LoadMaxStageId();

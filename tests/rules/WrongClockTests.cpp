@@ -208,10 +208,20 @@ INSTANTIATE_TEST_SUITE_P(
         Sittings{"BoughtAgainHoursAhead", {{Day, 1}, {25 * Hour, 1}, {Minute - 9 * Hour}}, 1}),
     [](const auto& info) { return info.param.name; });
 
-class OlderSaveUnderWrongClockTest : public Testing::RulesFixture {};
+class FirstLaunchUnderWrongClockTest : public Testing::RulesFixture {
+ protected:
+  static constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
+};
 
-TEST_F(OlderSaveUnderWrongClockTest, KeepsItsBoostIfTheFirstLaunchOfThisVersionIsDaysBehind) {
-  constexpr auto Type = SpecialStatusType::RankingBattleShopReflesh;
+TEST_F(FirstLaunchUnderWrongClockTest, KeepsTheBoostThatIsBoughtAfterAnEmptyBattery) {
+  Director::I().UserCommon().Synchronize(StartTime - 2000 * Day);  // In 2020.
+  Boot();
+  Give(Type, 30 * Day);
+  Reload(StartTime);
+  EXPECT_GT(player->UserStatusManager().GetData(Type)->RemainingTime(), 29 * Day);
+}
+
+TEST_F(FirstLaunchUnderWrongClockTest, KeepsTheBoostOfAnOlderSaveIfItIsDaysBehind) {
   Boot();
   Reload(Day);
   Give(Type, 30 * Day);

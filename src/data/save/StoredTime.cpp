@@ -9,6 +9,8 @@ namespace Vessil::Data {
 namespace {
 
 constexpr std::int64_t Minute = 60, Absence = 3600, Day = 86400, HalfDay = Day / 2, Month = 30 * Day;
+/// The start of 2025. There was no game before; an empty battery begins long before.
+constexpr std::int64_t Earliest = 1'735'689'600;
 
 /// Whether the clock shows again what it would if it had not gone back. No clock is right to the second.
 bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
@@ -19,7 +21,12 @@ bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
 
 void ClockSaveData::Follow(std::int64_t now) {
   if (LastTime == 0) {
-    EarlierTime = SetBackTime = now;
+    SetBackTime = now;
+    EarlierTime = std::max(now, Earliest);
+    if (now < Earliest) {
+      BehindTime = now;
+      RightTime = Earliest;
+    }
   } else if (now < LastTime) {
     BehindTime = RightTime > 0 ? std::min(BehindTime, now) : now;
     RightTime = std::max(RightTime, LastTime);
