@@ -13,8 +13,8 @@ NODES = [
     (5,  4,  ArmorTotalLevelAttackUp,           0.02, 5),
     (6,  5,  RankingBattleAddTime,              1,    5),
     (7,  6,  AttackUp,                          15,   -1),
-    (8,  3,  HitPointUp,                        10,   5),
-    (9,  8,  SuperCriticalAttackUp,             10,   -1),
+    (8,  3,  CriticalAttackUp,                  20,   5),
+    (9,  8,  HitPointUp,                        10,   -1),
     # The moves: one line for their strength, one for their speed.
     (10, 1,  SpecialMoveCategoryCount1AttackUp, 5,    5),
     (11, 10, SpecialMoveSlot1AttackUp,          20,   3),
