@@ -13,5 +13,5 @@ for tier in range(7):
     add("SpecialMove", [CatPunch + 3 * tier + n for n in range(3)], CommonSpecialMoveDamageUp + tier, 10)
 
 for tier, (skill, step) in enumerate([(DropGoldUp, 2), (DropMatatabiUp, 3), (NormalAttackDamageUp, 15), (BossDamageUp, 8),
-                                      (CriticalAttackUp, 25), (AllSpecialMoveDamageUp, 30), (AttackUp, 100)]):
+                                      (SuperCriticalAttackUp, 25), (AllSpecialMoveDamageUp, 30), (AttackUp, 100)]):
     add("Tactics", [tactic(3 * tier + n) for n in (1, 2, 3)], skill, step)
