@@ -32,7 +32,7 @@ class ComradeDirectionTest : public Testing::PlayerFixture, public testing::With
   }
   void TapToClose(const ComradeDirection& direction) {
     Tap("button");
-    Tap("button");
+    engine.Tap(*Visible("button"));
     engine.Wait(1);
     EXPECT_EQ(direction.State(), State::None);
     EXPECT_FALSE(Visible("button"));
