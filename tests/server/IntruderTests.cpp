@@ -192,6 +192,9 @@ TEST_F(Intruders, NothingIsDoneForAClientThatHasLeft) {
 }
 
 TEST_F(Intruders, WithNoHandleFreeTheServerStillAnswersWhomItHas) {
+#if __has_feature(undefined_behavior_sanitizer)
+  GTEST_SKIP() << "The sanitizer's own checks need free handles";
+#endif
   RawClient known(server->Url());
   known.Say("POST / HTTP/1.1\r\nHost: localhost\r\nContent-Length: 2\r\n\r\n");
   EXPECT_FALSE(known.HasEnded(100));
