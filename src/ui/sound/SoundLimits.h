@@ -10,10 +10,13 @@ int Cap(SeDefine se);
 
 // A late party fires its special moves without pause, and would drown the music if all were heard.
 bool IsOfSpecialMove(SeDefine se);
-/// How far one copy of such an effect must have come before the next may start, in seconds.
-inline constexpr float MoveInterval = 0.3f;
+/// How long after one start of such an effect the next may follow, in seconds.
+inline constexpr double MoveInterval = 0.3;
 /// How many such effects may play at once.
 inline constexpr int MoveVoices = 3;
+/// The last of these places waits for an effect that has not begun for so many seconds, or the same few would always
+/// be first and others never heard.
+inline constexpr double MoveRest = 6;
 
 /// Whether the effect keeps its player when another needs one.
 bool IsImportant(SeDefine se);

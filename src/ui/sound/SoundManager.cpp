@@ -27,15 +27,6 @@ bool HasReachedCap(const std::map<SeDefine, int>& counts, SeDefine se) {
   return found != counts.end() && found->second >= SoundLimits::Cap(se);
 }
 
-/// `players` from least to most recently started.
-bool IsOneMoveTooMany(const std::vector<SoundPlayer*>& players, SeDefine se) {
-  // A move whose loop follows its start would be silent to its end without that start, which is important.
-  if (!SoundLimits::IsOfSpecialMove(se) || SoundLimits::IsImportant(se)) return false;
-  const auto latest = std::ranges::find(players.rbegin(), players.rend(), se, &SoundPlayer::Se);
-  if (latest != players.rend() && (*latest)->AudioSource().Position() < SoundLimits::MoveInterval) return true;
-  return std::ranges::count_if(players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se) >= SoundLimits::MoveVoices;
-}
-
 bool IsImportant(const SoundPlayer* player) { return player->IsLoop() || SoundLimits::IsImportant(player->Se()); }
 
 }  // namespace
@@ -123,7 +114,7 @@ SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fad
   if (!IsLoadedSE(se) || HasReachedCap(oneFrameSameSeCount, se)) return nullptr;
   const AudioClip& clip = *seAudioClips.at(se);
   Pool& pool = isBattle ? battleSe : uiSe;
-  if (!isLoop && IsOneMoveTooMany(pool.players, se)) return nullptr;
+  if (!isLoop && IsOneMoveTooMany(pool, se)) return nullptr;
   if (HasReachedCap(sameSeCount, se)) {
     const auto oldest = std::ranges::find(pool.players, se, &SoundPlayer::Se);
     if (oldest != pool.players.end()) (*oldest)->Stop();
@@ -142,7 +133,18 @@ SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fad
   return sound;
 }
 
+bool SoundManager::IsOneMoveTooMany(const Pool& pool, SeDefine se) const {
+  // A move whose loop follows its start would be silent to its end without that start, which is important.
+  if (!SoundLimits::IsOfSpecialMove(se) || SoundLimits::IsImportant(se)) return false;
+  const auto last = lastSeStart.find(se);
+  const double rest = last == lastSeStart.end() ? SoundLimits::MoveRest : Time::RealNow() - last->second;
+  const int places = SoundLimits::MoveVoices - (rest < SoundLimits::MoveRest);
+  return rest < SoundLimits::MoveInterval ||
+         std::ranges::count_if(pool.players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se) >= places;
+}
+
 void SoundManager::CountWhilePlaying(SoundData& sound) {
+  lastSeStart[sound.Se()] = Time::RealNow();
   ++sameSeCount[sound.Se()];
   ++oneFrameSameSeCount[sound.Se()];
   const auto countDown = [this, &sound] {

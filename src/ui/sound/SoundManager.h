@@ -122,6 +122,7 @@ class SoundManager : public Component {
   };
 
   bool HoldsBgm(BgmDefine bgm) const;
+  bool IsOneMoveTooMany(const Pool& pool, SeDefine se) const;
   void CountWhilePlaying(SoundData& sound);
   void LimitSameSoundCountDown(SeDefine se);
   bool IsLoadListEmpty() const { return loadBgmList.empty() && loadSeList.empty(); }
@@ -138,6 +139,7 @@ class SoundManager : public Component {
   float bgmVolume = 1;
   OwnerSet silencers;
   std::map<SeDefine, int> sameSeCount, oneFrameSameSeCount;
+  std::map<SeDefine, double> lastSeStart;
   double lastScrollSoundTime = 0;
 };
 

@@ -109,6 +109,8 @@ TEST_F(SoundManagerTest, SpecialMovesFiredWithoutPauseAreHeardNowAndThen) {
   engine.Wait(0.35);
   EXPECT_TRUE(sound.PlayBattleSe(Thunder));
 
+  engine.Wait(0.35);
+  EXPECT_FALSE(sound.PlayBattleSe(Thunder)) << "the last place is for another";
   EXPECT_TRUE(sound.PlayBattleSe(CatPunch));
   EXPECT_FALSE(sound.PlayBattleSe(Tornado)) << "a fourth at once";
   EXPECT_TRUE(sound.PlayBattleSe(HotWindStart)) << "its loop follows it";
