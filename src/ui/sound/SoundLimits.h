@@ -13,9 +13,9 @@ bool IsOfSpecialMove(SeDefine se);
 /// How long after one start of such an effect the next may follow, in seconds.
 inline constexpr double MoveInterval = 0.3;
 /// How many such effects may play at once.
-inline constexpr int MoveVoices = 3;
-/// The last of these places waits for an effect that has not begun for so many seconds, or the same few would always
-/// be first and others never heard.
+inline constexpr int MoveVoices = 4;
+/// The third of them must not have begun for so many seconds, and the fourth for twice as many. Without it, those that
+/// fire first would always be heard, and the others never.
 inline constexpr double MoveRest = 6;
 
 /// Whether the effect keeps its player when another needs one.

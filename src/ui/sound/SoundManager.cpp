@@ -137,10 +137,10 @@ bool SoundManager::IsOneMoveTooMany(const Pool& pool, SeDefine se) const {
   // A move whose loop follows its start would be silent to its end without that start, which is important.
   if (!SoundLimits::IsOfSpecialMove(se) || SoundLimits::IsImportant(se)) return false;
   const auto last = lastSeStart.find(se);
-  const double rest = last == lastSeStart.end() ? SoundLimits::MoveRest : Time::RealNow() - last->second;
-  const int places = SoundLimits::MoveVoices - (rest < SoundLimits::MoveRest);
-  return rest < SoundLimits::MoveInterval ||
-         std::ranges::count_if(pool.players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se) >= places;
+  const double rest = last == lastSeStart.end() ? HUGE_VAL : Time::RealNow() - last->second;
+  const auto others = std::ranges::count_if(pool.players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se);
+  return rest < SoundLimits::MoveInterval || others >= SoundLimits::MoveVoices ||
+         rest < SoundLimits::MoveRest * static_cast<double>(others - 1);
 }
 
 void SoundManager::CountWhilePlaying(SoundData& sound) {

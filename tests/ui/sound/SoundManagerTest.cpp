@@ -110,9 +110,10 @@ TEST_F(SoundManagerTest, SpecialMovesFiredWithoutPauseAreHeardNowAndThen) {
   EXPECT_TRUE(sound.PlayBattleSe(Thunder));
 
   engine.Wait(0.35);
-  EXPECT_FALSE(sound.PlayBattleSe(Thunder)) << "the last place is for another";
+  EXPECT_FALSE(sound.PlayBattleSe(Thunder)) << "the last places are for others";
   EXPECT_TRUE(sound.PlayBattleSe(CatPunch));
-  EXPECT_FALSE(sound.PlayBattleSe(Tornado)) << "a fourth at once";
+  EXPECT_TRUE(sound.PlayBattleSe(Tornado));
+  EXPECT_FALSE(sound.PlayBattleSe(FlySwatter)) << "a fifth at once";
   EXPECT_TRUE(sound.PlayBattleSe(HotWindStart)) << "its loop follows it";
   EXPECT_TRUE(sound.PlayBattleSe(Tornado, 0, true)) << "a loop that never began would be missed for long";
   EXPECT_TRUE(sound.PlayBattleSe(EnemyAttackHit));
