@@ -7,7 +7,7 @@
 
 namespace Vessil::MainGame::Data {
 
-/// The effects of all of a parent's skills in one sentence, without their requests.
+/// The effects of all of a parent's skills, one below the other, without their requests.
 inline std::string JoinedSkillText(const ISkillParent& parent) {
   std::string text;
   for (const SkillData* skill : parent.SkillDataList()) {
