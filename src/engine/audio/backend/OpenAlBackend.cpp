@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <vector>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Wave.h"
@@ -38,14 +39,27 @@ struct SampleBuffer : AudioClip::Buffer {
   ALuint name = 0;
 };
 
+/// One playback of a clip.
+struct Source {
+  explicit Source(std::shared_ptr<SampleBuffer> buffer) : buffer(std::move(buffer)) {
+    alGenSources(1, &name);
+    // Plain stereo: left and right go straight to their speakers.
+    if (alIsExtensionPresent("AL_SOFT_direct_channels")) alSourcei(name, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    alSourcei(name, AL_BUFFER, static_cast<ALint>(this->buffer->name));
+  }
+  Source(const Source&) = delete;
+  ~Source() { alDeleteSources(1, &name); }
+
+  std::shared_ptr<SampleBuffer> buffer;
+  ALuint name = 0;
+  float timeToFade = 0.05f;
+};
+using SourceList = std::vector<std::unique_ptr<Source>>;
+
 class OpenAlChannel : public AudioBackend::Channel {
  public:
-  explicit OpenAlChannel(std::shared_ptr<OpenDevice> device) : device(std::move(device)) {
-    alGenSources(1, &source);
-    // Plain stereo: left and right go straight to their speakers.
-    if (alIsExtensionPresent("AL_SOFT_direct_channels")) alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
-  }
-  ~OpenAlChannel() override { alDeleteSources(1, &source); }
+  OpenAlChannel(std::shared_ptr<OpenDevice> device, SourceList& fading) : device(std::move(device)), fading(fading) {}
+  ~OpenAlChannel() override { Stop(); }
 
   void Start(const AudioClip& clip) override {
     Stop();
@@ -57,26 +71,31 @@ class OpenAlChannel : public AudioBackend::Channel {
     } catch (const ContentError& error) {
       return Log::Defect(error.what());
     }
-    buffer = std::static_pointer_cast<SampleBuffer>(clip.BackendBuffer());
-    alSourcei(source, AL_BUFFER, static_cast<ALint>(buffer->name));
-    alSourcePlay(source);
+    source = std::make_unique<Source>(std::static_pointer_cast<SampleBuffer>(clip.BackendBuffer()));
+    Configure(gain, pitch, loops);
+    alSourcePlay(source->name);
   }
 
   void Stop() override {
-    alSourceStop(source);
-    alSourcei(source, AL_BUFFER, AL_NONE);
-    buffer.reset();
+    if (!source) return;
+    // Cut off at once it would click, while a new gain is eased in.
+    alSourcef(source->name, AL_GAIN, 0);
+    fading.push_back(std::move(source));
   }
 
   void SetPaused(bool isPaused) override {
-    if (isPaused && State() == AL_PLAYING) alSourcePause(source);
-    if (!isPaused && State() == AL_PAUSED) alSourcePlay(source);
+    if (isPaused && State() == AL_PLAYING) alSourcePause(source->name);
+    if (!isPaused && State() == AL_PAUSED) alSourcePlay(source->name);
   }
 
-  void Configure(float gain, float pitch, bool loops) override {
-    alSourcef(source, AL_GAIN, gain);
-    alSourcef(source, AL_PITCH, pitch);
-    alSourcei(source, AL_LOOPING, loops);
+  void Configure(float newGain, float newPitch, bool newLoops) override {
+    gain = newGain;
+    pitch = newPitch;
+    loops = newLoops;
+    if (!source) return;
+    alSourcef(source->name, AL_GAIN, gain);
+    alSourcef(source->name, AL_PITCH, pitch);
+    alSourcei(source->name, AL_LOOPING, loops);
   }
 
   bool IsBusy() const override {
@@ -86,30 +105,37 @@ class OpenAlChannel : public AudioBackend::Channel {
 
   float Position() const override {
     float seconds = 0;
-    alGetSourcef(source, AL_SEC_OFFSET, &seconds);
+    if (source) alGetSourcef(source->name, AL_SEC_OFFSET, &seconds);
     return seconds;
   }
 
  private:
   ALint State() const {
     ALint state = AL_STOPPED;
-    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    if (source) alGetSourcei(source->name, AL_SOURCE_STATE, &state);
     return state;
   }
 
   std::shared_ptr<OpenDevice> device;
-  std::shared_ptr<SampleBuffer> buffer;
-  ALuint source = 0;
+  SourceList& fading;
+  std::unique_ptr<Source> source;
+  float gain = 1, pitch = 1;
+  bool loops = false;
 };
 
 class OpenAlBackend : public AudioBackend {
  public:
   explicit OpenAlBackend(std::shared_ptr<OpenDevice> device) : device(std::move(device)) {}
 
-  std::unique_ptr<Channel> CreateChannel() override { return std::make_unique<OpenAlChannel>(device); }
+  std::unique_ptr<Channel> CreateChannel() override { return std::make_unique<OpenAlChannel>(device, fading); }
+
+  void Advance(float seconds) override {
+    std::erase_if(fading, [seconds](const auto& source) { return (source->timeToFade -= seconds) < 0; });
+  }
 
  private:
   std::shared_ptr<OpenDevice> device;
+  SourceList fading;  ///< Stopped, and still on their way to silence.
 };
 
 }  // namespace
