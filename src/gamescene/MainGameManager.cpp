@@ -30,6 +30,7 @@ namespace {
 
 constexpr float NormalSpeedUpRate = 1.5f, BoostedSpeedUpRate = 2;
 constexpr int LoginPeriod = 30 * UserCommonManager::Minute;
+constexpr int SavePeriod = 5 * UserCommonManager::Minute;  // The most that a crash or a power cut can take back.
 
 }  // namespace
 
@@ -46,6 +47,7 @@ void MainGameManager::Started() {
   }
 
   loginObservable = Start(this, Interval(LoginPeriod, [this] { LoginAgain(); }));
+  Start(this, Interval(SavePeriod, [this] { SavePlayerData(SaveDataUpload::Not); }));
   director.UserCommon().OnNextDay.Subscribe(this, &MainGameManager::OnNextDay);
   Player().OnSaveFailed.Subscribe(this, &MainGameManager::WarnOfFailedSave);
   Player().OnSaved.Subscribe(this, [this] { hasWarnedOfFailedSave = false; });

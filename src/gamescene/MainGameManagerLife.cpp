@@ -91,8 +91,6 @@ void MainGameManager::WarnOfFailedSave() {
 }
 
 void MainGameManager::LoginAgain() {
-  // The login may never be answered.
-  SavePlayerData(SaveDataUpload::Not);
   AppRestClient::Login(true, Guard(this, [this] {
                          if (saveCount % 2 == 1) SavePlayerData(SaveDataUpload::Force);
                          CooperationRestClient::Login(true);

@@ -199,7 +199,7 @@ TEST_F(GameSceneTest, TheBatterySaverOpensAfterThreeIdleMinutesAndIsSilentThroug
   EXPECT_FALSE(Audio::I().IsSilent());
 }
 
-TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) {
+TEST_F(GameSceneTest, SavesEveryFiveMinutesAndUploadsWithEverySecondHalfHourlyLoginThatSucceeds) {
   Enter();
   scene->Lessons().SetIsStopBattle(true);
   Wiretap network;
@@ -212,7 +212,10 @@ TEST_F(GameSceneTest, EveryHalfHourSavesAndEverySecondLoginThatSucceedsUploads) 
     engine.Step();
     for (int reply = 0; reply < 3; ++reply) AwaitReplies();
   };
-  pass(29);
+  Player().DungeonDataController().SetChallengeDungeonHighestDamage(0.5f, 1);
+  pass(5);
+  EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage(), 0.5f);
+  pass(24);
   EXPECT_EQ(network.Count("/users/login"), 0);
 
   const struct {
