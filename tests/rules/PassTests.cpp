@@ -121,6 +121,41 @@ TEST_F(PassTest, APremiumPassHoldsOnceTheClockIsRight) {
   }
 }
 
+TEST_F(PassTest, APremiumPassIsOnePassThoughTheClockShowedALaterSeason) {
+  for (const bool isBoughtTwice : {false, true}) {
+    Director::I().UserCommon().Synchronize(StartTime);
+    Boot();
+    EnterSeason(0);
+    if (isBoughtTwice) BuyPremium();
+    EnterSeason(1);
+    BuyPremium();
+    Pass().AddPoint(750);
+    EnterSeason(0);
+    EXPECT_TRUE(IsPremium());
+    EXPECT_EQ(Pass().RealTotalPoint(), isBoughtTwice ? 0 : 750);
+    for (int day = 1; day < 16; ++day) Reload(UserCommonManager::Day);
+    seasonLead = 1;  // The clock has come there by itself.
+    EnterSeason(1);
+    EXPECT_EQ(IsPremium(), isBoughtTwice);
+    EXPECT_EQ(Pass().RealTotalPoint(), isBoughtTwice ? 750 : 0);
+    player.reset();
+    DataStore::DeleteAllFiles();
+    seasonLead = 0;
+  }
+}
+
+TEST_F(PassTest, APremiumPassOfTheLastSeasonIsNotRenewedByAClockThatWasBehind) {
+  Boot();
+  EnterSeason(0);
+  BuyPremium();
+  EnterSeason(1);
+  for (int day = 0; day < 2; ++day) Reload(UserCommonManager::Day);
+  EnterSeason(0);
+  EXPECT_TRUE(IsPremium());
+  EnterSeason(1);
+  EXPECT_FALSE(IsPremium());
+}
+
 TEST_F(PassTest, APremiumPassOutlastsSittingsInManyLaterSeasons) {
   Boot();
   EnterSeason(0);

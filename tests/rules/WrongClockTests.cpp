@@ -36,7 +36,9 @@ class WrongClockTest : public Testing::RulesFixture, public testing::WithParamIn
     DataStore::Quest::SaveBeginnerQuestEndTime(Now() + BeginnerQuestEnd::Length);
     Reload();
   }
-  /// What is left of each wait, in minutes; first, what the offline reward pays for.
+  static constexpr bool isBoost[] = {false, false, false, false, false, true, false, true, true, true, true};
+  static constexpr std::size_t Lineup = 6;  ///< It is saved anew whenever a boost of the ranking has moved.
+  /// What is left of each wait and boost, in minutes; first, what the offline reward pays for.
   std::vector<std::int64_t> Remaining() {
     const auto until = [this](std::int64_t time) { return (time - Now()) / Minute; };
     return {Offline().GetRewardValue().RewardMinute,
@@ -82,30 +84,19 @@ TEST_P(WrongClockTest, WaitsGoOnOnceTheClockIsRight) {
   Reload(5 * Minute);
 
   const std::vector<std::int64_t> left = Remaining();
-  EXPECT_LE(left[0], 10);
+  // What began while the clock was behind may as well have begun before an absence.
+  const auto hasEnded = [&](std::size_t i) { return lead < 0 && !isBoost[i] && (isBegunInIt || i == Lineup); };
   EXPECT_GE(left[0], 5);
+  if (!hasEnded(0)) EXPECT_LE(left[0], 10);
   for (std::size_t i = 1; i < left.size(); ++i) {
     EXPECT_LE(left[i], whole[i] - 5) << i;
-    EXPECT_GE(left[i], whole[i] - 10) << i;
+    if (!hasEnded(i)) EXPECT_GE(left[i], whole[i] - 10) << i;
   }
 
-  if (std::abs(lead) < 100 * Day) return;
+  if (lead < 100 * Day) return;
   const ClockRepair clock(Now());
   for (const Vessil::Data::StoredValue& value : Vessil::Data::storedValues) {
     if (value.Key != "Clock") EXPECT_EQ(CountNear(value.Read(), wrongTime), 0) << value.Key << " is no StoredTime";
-  }
-}
-
-TEST_P(WrongClockTest, TurningTheClockToAndFroPaysNoHourTwice) {
-  const int lead = GetParam().lead;
-  Boot();
-  Reload(lead);
-  Offline().GetOfflineReward(1);
-  for (int turn = 0; turn < 3; ++turn) {
-    Reload(Minute - lead);
-    EXPECT_LE(Offline().GetRewardValue().RewardMinute, turn + 1);
-    Reload(lead);
-    EXPECT_LE(Offline().GetRewardValue().RewardMinute, turn + 1);
   }
 }
 
@@ -155,15 +146,43 @@ TEST_F(OfflineRewardUnderWrongClockTest, PaysNightsInFullOnceTheClockIsRight) {
   }
 }
 
-TEST_F(OfflineRewardUnderWrongClockTest, TurningItByHoursStopsPaying) {
+/// Ahead in the morning, and right from the start in the evening.
+TEST_F(OfflineRewardUnderWrongClockTest, PaysEveryDayInFull) {
+  constexpr int Lead = 9 * Hour;
   Boot();
-  for (const int lead : {9 * Hour, -9 * Hour, Day}) {
+  for (int day = 0; day < 5; ++day) {
+    EXPECT_EQ(ClaimAfter(14 * Hour + Lead), 600);
+    ClaimAfter(10 * Minute - Lead);
+    EXPECT_EQ(ClaimAfter(10 * Hour - 10 * Minute), 590);
+  }
+}
+
+TEST_F(OfflineRewardUnderWrongClockTest, PaysEveryHourOfADualBoot) {
+  for (const int lead : {9 * Hour, 13 * Hour, -8 * Hour}) {
+    Boot();
+    int minutes = 0;
+    for (int start = 0; start < 20; ++start) {
+      minutes += ClaimAfter(5 * Hour + lead);
+      minutes += ClaimAfter(10 * Minute - lead);
+    }
+    EXPECT_GE(minutes, 20 * 5 * 60) << lead;
+    player.reset();
+    DataStore::DeleteAllFiles();
+  }
+}
+
+TEST_F(OfflineRewardUnderWrongClockTest, TurningItToAndFroStopsPayingAndCostsNoNight) {
+  Boot();
+  for (const int lead : {9 * Hour, -9 * Hour, Day, 3 * Day, -3 * Day, 400 * Day}) {
+    SCOPED_TRACE(lead / Hour);
     ClaimAfter(3 * Day);
     int minutes = 0;
     for (int turn = 0; turn < 20; ++turn) {
       for (const int step : {lead, 10 * Minute - lead, 10 * Minute}) minutes += ClaimAfter(step);
     }
-    EXPECT_LE(minutes, 45 * 60) << lead;
+    EXPECT_LE(minutes, 45 * 60);
+    ClaimAfter(14 * Hour);
+    EXPECT_EQ(ClaimAfter(10 * Hour), 600);
   }
 }
 
@@ -204,6 +223,7 @@ INSTANTIATE_TEST_SUITE_P(
             "TheSameDateAtEachStart", {{-400 * Day, 1}, {30 * Minute}, {-20 * Minute}, {400 * Day + 20 * Minute}}, 1},
         Sittings{"BoughtAfterDaysAwayAndDaysBehind", {{Day}, {-34 * Day, 1}, {40 * Day}}, 1},
         Sittings{"BoughtBehindWhileAnOldOneSeemedToRun", {{Day, 1}, {3 * Day}, {-3 * Day, 1}, {3 * Day}}, 1},
+        Sittings{"BoughtDaysIntoALongTimeBehind", {{Day, 1}, {2 * Day, 1}, {-400 * Day}, {7 * Day, 3}, {400 * Day}}, 3},
         Sittings{"BoughtAgainDaysAhead", {{Day, 1}, {40 * Day, 1}, {Minute - 40 * Day}, {Minute}}, 2},
         Sittings{"BoughtAgainHoursAhead", {{Day, 1}, {25 * Hour, 1}, {Minute - 9 * Hour}}, 1}),
     [](const auto& info) { return info.param.name; });

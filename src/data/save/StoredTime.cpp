@@ -8,13 +8,23 @@
 namespace Vessil::Data {
 namespace {
 
-constexpr std::int64_t Minute = 60, Absence = 3600, Day = 86400, HalfDay = Day / 2, Month = 30 * Day;
+constexpr std::int64_t Minute = 60, Day = 86400, HalfDay = Day / 2, Month = 30 * Day;
 /// The start of 2025. There was no game before; an empty battery begins long before.
 constexpr std::int64_t Earliest = 1'735'689'600;
 
-/// Whether the clock shows again what it would if it had not gone back. No clock is right to the second.
-bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
-  return clock.RightTime > 0 && now > clock.RightTime - Minute;
+std::int64_t NextLeaptTime(const ClockSaveData& clock) {
+  return std::max(clock.LeaptTime, clock.LastTime) + std::min(clock.RightTime - clock.LastTime, HalfDay);
+}
+
+constexpr std::size_t KeptPurchases = 20;
+
+/// When a boost ends of which this was bought, oldest first.
+std::int64_t EndOf(const BoostPurchases& purchases) {
+  std::int64_t end = 0;
+  for (const BoostPurchase& bought : purchases) {
+    end = (IntegerEx(std::max<std::int64_t>(end, bought.Time)) + bought.Seconds).Value();
+  }
+  return end;
 }
 
 }  // namespace
@@ -22,7 +32,6 @@ bool HasLeapt(const ClockSaveData& clock, std::int64_t now) {
 void ClockSaveData::Follow(std::int64_t now) {
   if (LastTime == 0) {
     SetBackTime = now;
-    EarlierTime = std::max(now, Earliest);
     if (now < Earliest) {
       BehindTime = now;
       RightTime = Earliest;
@@ -31,37 +40,34 @@ void ClockSaveData::Follow(std::int64_t now) {
     BehindTime = RightTime > 0 ? std::min(BehindTime, now) : now;
     RightTime = std::max(RightTime, LastTime);
     SetBackTime = now;
-  } else if (HasLeapt(*this, now)) {
-    const std::int64_t lag = std::min(RightTime - LastTime, HalfDay);
-    if (lag >= Absence) LeaptTime = std::min(std::max(LeaptTime, LastTime) + lag, now + HalfDay);
+    LeaptTime = std::min(LeaptTime, now + Day);
+  } else if (HasLeapt(now)) {
+    if (IsAbsence()) LeaptTime = NextLeaptTime(*this);
     RightTime = 0;
     SetBackTime = now;
   } else if (RightTime > 0) {
     // Both go on alike. After a month the player lives by this one.
     RightTime = now > BehindTime + Month ? 0 : RightTime + now - LastTime;
   }
-  // A time that may be wrong proves nothing.
-  if (RightTime == 0 && now - LastTime >= Absence) EarlierTime = std::max(EarlierTime, LastTime);
   LastTime = now;
 }
 
-bool ClockSaveData::IsBehind() const {
-  return RightTime > 0 && BehindTime < EarlierTime && RightTime - LastTime >= Day;
-}
+// No clock is right to the second.
+bool ClockSaveData::HasLeapt(std::int64_t now) const { return RightTime > 0 && now > RightTime - Minute; }
+
+bool ClockSaveData::IsAbsence() const { return NextLeaptTime(*this) <= LastTime + Day; }
 
 ClockRepair::ClockRepair(std::int64_t now) : now(now) {
   ClockSaveData clock = DataStore::Other::LoadClock();
-  if (HasLeapt(clock, now)) {
+  if (clock.HasLeapt(now)) {
     behindFrom = clock.BehindTime;
     behindTo = clock.LastTime;
-    const std::int64_t lag = clock.RightTime - clock.LastTime;
-    waitLag = clock.IsBehind() ? lag : 0;
-    // Nobody knows how long the player was away before. So no boost runs down meanwhile.
-    boostLag = lag < Minute ? 0 : now - clock.LastTime;
+    lag = clock.RightTime - clock.LastTime;
+    isAbsence = clock.IsAbsence();
   }
   clock.Follow(now);
   setBackTime = clock.SetBackTime;
-  if (clock.IsBehind()) behindBy = clock.RightTime - now;
+  if (clock.RightTime > 0) behindBy = clock.RightTime - now;
   DataStore::Other::SaveClock(clock);
 }
 
@@ -71,45 +77,43 @@ void ClockRepair::Follow(std::int64_t now) {
   DataStore::Other::SaveClock(clock);
 }
 
-bool ClockRepair::IsMisdated(std::int64_t start) {
-  return !IsNull() && !I().IsDoubtful(start) && I().CorrectionOf(start, I().waitLag) != 0;
-}
-
-std::int64_t ClockRepair::Correction(std::int64_t start) {
+std::int64_t ClockRepair::Correction(std::int64_t start, bool isBoost) {
   if (IsNull()) return 0;
-  if (I().behindBy > 0 && start > I().now) return -I().behindBy;
-  I().isChanged |= I().IsFromBehind(start) || I().IsDoubtful(start);
-  return I().CorrectionOf(start, I().waitLag);
-}
-
-void ClockRepair::ExtendBoost(std::int64_t now, std::int64_t seconds, std::int64_t& start, std::int64_t& end,
-                              std::int64_t& earlierEnd) {
-  const ClockSaveData clock = DataStore::Other::LoadClock();
-  // What began before the clock went back may have ended in truth.
-  const bool isDoubtful = clock.RightTime > 0 && start < clock.BehindTime;
-  if (end <= now || isDoubtful) {
-    earlierEnd = end;
-    start = now;
+  ClockRepair& clock = I();
+  std::int64_t correction = 0;
+  if (start > clock.now) {
+    const bool isByDays = start >= clock.now + Day;
+    if (isBoost && !isByDays) return 0;
+    // An empty battery costs no wait: its own time stays in the save, and is right once the clock is.
+    if (!isBoost && clock.behindBy >= Day) return -clock.behindBy;
+    correction = clock.setBackTime - start;
+  } else if (clock.lag >= Minute && clock.behindFrom <= start && start <= clock.behindTo) {
+    // Nobody knows how long the player was away before the clock went back. So no boost runs down meanwhile.
+    if (isBoost) correction = clock.now - clock.behindTo;
+    if (!isBoost && !clock.isAbsence) correction = clock.lag;
   }
-  end = (IntegerEx(std::max(end, now)) + seconds).Value();
+  clock.isChanged |= correction != 0;
+  return correction;
 }
 
-bool ClockRepair::CorrectBoost(std::int64_t& start, std::int64_t& end, std::int64_t& earlierEnd) {
-  const std::int64_t correction = IsNull() || I().IsDoubtful(start) ? 0 : I().CorrectionOf(start, I().boostLag);
-  if (correction == 0) return false;
-  const std::int64_t length = end - std::max(start, earlierEnd);
-  start += correction;
-  end = std::max(start, earlierEnd) + length;
-  return true;
+bool ClockRepair::IsMisdated(std::int64_t start) { return !IsNull() && start >= I().now + Day; }
+
+void ExtendBoost(std::int64_t now, std::int64_t seconds, BoostPurchases& purchases, std::int64_t& end) {
+  // Nothing is known of a date, or of what a much older save holds, but when it ends.
+  if (purchases.empty()) purchases.push_back({0, end});
+  purchases.push_back({now, seconds});
+  if (purchases.size() > KeptPurchases) {
+    purchases[1] = {0, EndOf({purchases[0], purchases[1]})};
+    purchases.erase(purchases.begin());
+  }
+  end = EndOf(purchases);
 }
 
-std::int64_t ClockRepair::RepaidTime() { return DataStore::Other::LoadClock().LeaptTime - HalfDay; }
-
-std::int64_t ClockRepair::CorrectionOf(std::int64_t start, std::int64_t lag) const {
-  if (start > now) return setBackTime - start;
-  return IsFromBehind(start) ? lag : 0;
+bool CorrectEnd(std::int64_t olderStart, BoostPurchases& purchases, std::int64_t& end) {
+  if (purchases.empty() && olderStart > 0) {
+    purchases.push_back({olderStart + ClockRepair::Correction(olderStart, true), end - olderStart});
+  }
+  return !purchases.empty() && std::exchange(end, EndOf(purchases)) != end;
 }
-
-bool ClockRepair::IsDoubtful(std::int64_t start) const { return behindBy == 0 && now < start && start < now + Day; }
 
 }  // namespace Vessil::Data

@@ -13,7 +13,7 @@ void UserStatusManager::CreateBoosts() {
   std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
   bool isCorrected = false;
   for (SpecialStatusSaveData& boost : saved) {
-    isCorrected |= ClockRepair::CorrectBoost(boost.StartTime, boost.LimitTime, boost.EarlierLimitTime);
+    isCorrected |= CorrectEnd(boost.StartTime, boost.PurchaseList, boost.LimitTime);
   }
 
   std::vector<NormalSpecialStatusData*> timedList;

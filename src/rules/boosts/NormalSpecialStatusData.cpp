@@ -3,7 +3,6 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/assets/ResourceManager.h"
-#include "data/save/StoredTime.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -26,17 +25,18 @@ CountAndName NormalSpecialStatusData::CountAndNameText(const INumeralEx& count) 
 
 void NormalSpecialStatusData::AddCount(std::int64_t count) {
   if (count <= 0) return SetCount(count);
-  const std::int64_t now = Director::I().UserCommon().NowTimeValue();
-  std::int64_t start = save.StartTime, limit = save.LimitTime;
-  ClockRepair::ExtendBoost(now, count, start, limit, save.EarlierLimitTime);
-  Change(save.IsUnlimited, limit, start);
+  BoostPurchases purchases = save.PurchaseList;
+  std::int64_t limit = save.LimitTime;
+  ExtendBoost(Director::I().UserCommon().NowTimeValue(), count, purchases, limit);
+  Change(save.IsUnlimited, limit, std::move(purchases));
 }
 
-void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, std::int64_t startTime) {
+void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, BoostPurchases purchases) {
   const bool wasActive = IsActive();
   save.IsUnlimited = isUnlimited;
   save.LimitTime = limitTime;
-  save.StartTime = startTime;
+  save.StartTime = 0;
+  save.PurchaseList = std::move(purchases);
   WatchExpiry();
   if (IsActive() != wasActive) activeChanged.Raise();
   statusChanged.Raise();

@@ -33,7 +33,6 @@ void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
     GetAdOfflineReward(adOfflineRewardSeed);
     lastAdOfflineRewardTime -= GetRewardInterval;
   }
-  lastOfflineRewardTime = std::max(lastOfflineRewardTime, ClockRepair::RepaidTime());
   CheckOfflineReward();
   player->ReleaseCallback(Release, this, [this] { SetOfflineRewardNotification(); });
 }

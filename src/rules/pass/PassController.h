@@ -85,7 +85,7 @@ class PassController : public Object, public IPointController {
   /// Begins the season, or goes on with it if a wrong clock has left it before its end. A premium pass that was bought
   /// under the wrong clock holds in this season too, together with the progress there.
   void EnterSeason(SpecialStatusData& premiumPassStatusData);
-  void ShareSeason(const PassSeasonSaveData& from, PassSeasonSaveData& to) const;
+  void ShareSeason(PassSeasonSaveData& from, PassSeasonSaveData& to) const;
   void ReadSeasonRows();
   void DrawQuests(bool isPremium, int count);
 

@@ -30,10 +30,9 @@ void RankingBattleDataController::Initialize(const HeroStatusController& hero, c
   save = Store::LoadRankingBattleData();
   lineup = Store::LoadRankingBattleShopDataList();
   if (lineup.empty()) UpdateShopItems();
-  dopingEffectStartTime = Store::LoadDopingEffectStartTime();
   dopingEffectEndTime = Store::LoadDopingEffectEndTime();
-  dopingEffectEarlierEndTime = Store::LoadDopingEffectEarlierEndTime();
-  if (ClockRepair::CorrectBoost(dopingEffectStartTime, dopingEffectEndTime, dopingEffectEarlierEndTime)) Dirty();
+  dopingEffectPurchases = Store::LoadDopingEffectPurchases();
+  if (CorrectEnd(Store::LoadDopingEffectStartTime(), dopingEffectPurchases, dopingEffectEndTime)) Dirty();
   lineupUpdateTime = Store::LoadUpdateLineupUpdateTime();
   consecutivePlayBonusCount = Store::LoadConsecutivePlayBonusCount();
   challengeBonusStatus = Store::LoadRankingBattleChallengeBonusStatus();
@@ -58,9 +57,8 @@ void RankingBattleDataController::SaveRankingData() {
   if (!std::exchange(isDirty, false)) return;
   Store::SaveRankingBattleData(save);
   Store::SaveRankingBattleShopDataList(lineup);
-  Store::SaveDopingEffectStartTime(dopingEffectStartTime);
   Store::SaveDopingEffectEndTime(dopingEffectEndTime);
-  Store::SaveDopingEffectEarlierEndTime(dopingEffectEarlierEndTime);
+  Store::SaveDopingEffectPurchases(dopingEffectPurchases);
   Store::SaveUpdateLineupUpdateTime(lineupUpdateTime);
   Store::SaveConsecutivePlayBonusCount(consecutivePlayBonusCount);
   Store::SaveRankingBattleChallengeBonusStatus(challengeBonusStatus);

@@ -154,7 +154,8 @@ class RankingBattleDataController : public Object, public ISkillParent {
 
   std::vector<RankingBattleShopSaveData> lineup;
   std::int64_t lineupUpdateTime = 0;  ///< The earliest time of the next manual refresh.
-  std::int64_t dopingEffectStartTime = 0, dopingEffectEndTime = 0, dopingEffectEarlierEndTime = 0;
+  std::int64_t dopingEffectEndTime = 0;
+  BoostPurchases dopingEffectPurchases;
   int consecutivePlayBonusCount = 0;
   RankingBattleChallengeBonusStatus challengeBonusStatus{};
   class DopingItemStatusData dopingItem;

@@ -93,7 +93,7 @@ std::int64_t RankingBattleDataController::PossibleUpdateShopLineupRemainingTime(
 }
 
 void RankingBattleDataController::StartDopingEffect(int seconds) {
-  ClockRepair::ExtendBoost(Now(), seconds, dopingEffectStartTime, dopingEffectEndTime, dopingEffectEarlierEndTime);
+  ExtendBoost(Now(), seconds, dopingEffectPurchases, dopingEffectEndTime);
   Dirty();
   OnDopingEffect.Raise();
 }

@@ -13,7 +13,7 @@ struct CanningSaveData {
 
   enum CanningType CanningType = CanningType::AttackUp;
   int Count = 0;  ///< Times used.
-  StoredTime<BuffTime> EndTime;
+  StoredTime<BuffTime, true> EndTime;
   int FreeCount = 0;  ///< Free uses left.
 
   void Fields(auto& field) {

@@ -5,6 +5,7 @@
 
 #include "core/utility/IntegerEx.h"
 #include "core/utility/NumeralEx.h"
+#include "data/save/StoredTime.h"
 
 namespace Vessil::Data {
 
@@ -56,17 +57,16 @@ struct SpecialMoveStatusSaveData : LevelUpItemSaveData {
 struct SpecialStatusSaveData {
   int Id = 0;
   bool IsUnlimited = false;
-  // Unix seconds of the game clock.
-  std::int64_t LimitTime = 0;
-  std::int64_t StartTime = 0;         ///< 0 where the limit is a date.
-  std::int64_t EarlierLimitTime = 0;  ///< Before it started anew.
+  std::int64_t LimitTime = 0;   ///< Unix seconds of the game clock.
+  std::int64_t StartTime = 0;   ///< From before there was the list; 0 where the limit is a date.
+  BoostPurchases PurchaseList;  ///< Empty where the limit is a date.
 
   void Fields(auto& field) {
     field("a", Id);
     field("c", IsUnlimited);
     field("d", LimitTime);
     field("e", StartTime);
-    field("f", EarlierLimitTime);
+    field("g", PurchaseList);
   }
 };
 
