@@ -24,6 +24,7 @@ void GuardianSlotButton::SetData(bool isLock, int slotIndex, int limitBreakCount
   const bool canOpen = isLock && nowCount >= limitBreakCount;
   button->SetIsEnable(canOpen);
   button->SetColor(isLock ? InactiveSlotColor : Color{});
+  guardianImage->SetColor(isLock ? InactiveSlotColor : Color{});
   for (Node* node : lockObjectList) node->SetActive(isLock);
   for (Node* node : unlockObjectList) node->SetActive(canOpen);
   noticeIcon->SetActive(canOpen);
