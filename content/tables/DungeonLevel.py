@@ -6,7 +6,7 @@ LEVELS, FIRST_STEP, STAGES_PER_LEVEL, STAGES_PER_CHALLENGE_LEVEL = 150, 4, 18, 1
 # hundreds of stages a day on the same few keys. They pay this many minutes of the offline reward, whatever the stage, so
 # the rate takes the stage's own loot out again.
 MINE_STEP, MINE_STEP_GROWTH, LATE_FLOOR, LATE_STEP_GROWTH, WIDEST_MINE_STEP = 12, 4, 18, 20, 150
-MINUTES, MINUTES_PER_LEVEL = 25, 2
+MINUTES, MINUTES_PER_LEVEL = 25, 1.6
 
 # The others pay so much at level 1, and then more.
 FRAGMENTS, FRAGMENT_GROWTH = 1000, 1.2

@@ -1,5 +1,5 @@
-# From the ninth life on the hero is far too strong for the first thousand stages, and for the next few hundred once he has
-# his past life's gear back. So both that gear and the next life wait until he has stood before a wall for a day or two.
+# From the ninth life on, the past life's gear carries the hero through hundreds of stages that need no player. So it comes
+# back only for a last sprint, a dozen levels before the next life.
 grid("""
     ReincarnationCount | PreviousDungeonPossibleHeroLevel | PreviousDungeonLevelStageId | PreviousDungeonGoldStageId | PossibleReincarnationHeroLevel | OpenRankingBattleHeroLevel
     0                  | 0                                | 0                           | 0                          | 255                            | 160
@@ -10,6 +10,6 @@ grid("""
     5                  | 184                              | 973                         | 343                        | 379                            | 100
     6                  | 196                              | 1086                        | 376                        | 401                            | 100
     7                  | 208                              | 1200                        | 410                        | 423                            | 100
-    8                  | 378                              | 600                         | 445                        | 462                           | 100
-    -1                 | 8                                | 20                          | 30                         | 16                            | 0
+    8                  | 432                              | 600                         | 445                        | 444                           | 100
+    -1                 | 8                                | 20                          | 30                         | 8                             | 0
     """)

@@ -87,7 +87,7 @@ void Autoplayer::TakeTurn() {
 
   // Nobody walks away from a boss.
   const bool isFree = scene->State() == MainGameManager::BattleType::Battle && !scene->Stage()->IsBoss();
-  if (isFree && ((!buysNothing && GoOut()) || ChallengeBoss())) return;
+  if (isFree && (ChallengeBoss() || (!buysNothing && GoOut()))) return;
   hands->GoHome();
   hands->Wait(GlanceSeconds);
 }
