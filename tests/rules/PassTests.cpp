@@ -144,6 +144,14 @@ TEST_F(PassTest, APremiumPassIsOnePassThoughTheClockShowedALaterSeason) {
   }
 }
 
+TEST_F(PassTest, APremiumPassOutlastsAClockThatIsFarBehindAndThenLess) {
+  Boot();
+  EnterSeason(0);
+  BuyPremium();
+  for (const int lead : {-14, -2, 0}) EnterSeason(lead);
+  EXPECT_TRUE(IsPremium());
+}
+
 TEST_F(PassTest, APremiumPassOfTheLastSeasonIsNotRenewedByAClockThatWasBehind) {
   Boot();
   EnterSeason(0);

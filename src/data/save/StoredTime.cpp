@@ -37,6 +37,8 @@ void ClockSaveData::Follow(std::int64_t now) {
       RightTime = Earliest;
     }
   } else if (now < LastTime) {
+    // Earlier by days than ever since it last went back: until now it was right, and before that it was ahead.
+    if (now < BehindTime - Day) RightTime = 0;
     BehindTime = RightTime > 0 ? std::min(BehindTime, now) : now;
     RightTime = std::max(RightTime, LastTime);
     SetBackTime = now;
@@ -65,6 +67,7 @@ ClockRepair::ClockRepair(std::int64_t now) : now(now) {
     lag = clock.RightTime - clock.LastTime;
     isAbsence = clock.IsAbsence();
   }
+  lastTime = clock.LastTime;
   clock.Follow(now);
   setBackTime = clock.SetBackTime;
   if (clock.RightTime > 0) behindBy = clock.RightTime - now;
@@ -85,7 +88,7 @@ std::int64_t ClockRepair::Correction(std::int64_t start, bool isBoost) {
     const bool isByDays = start >= clock.now + Day;
     if (isBoost && !isByDays) return 0;
     // An empty battery costs no wait: its own time stays in the save, and is right once the clock is.
-    if (!isBoost && clock.behindBy >= Day) return -clock.behindBy;
+    if (!isBoost && clock.behindBy >= Day) return std::min(-clock.behindBy, clock.now - start);
     correction = clock.setBackTime - start;
   } else if (clock.lag >= Minute && clock.behindFrom <= start && start <= clock.behindTo) {
     // Nobody knows how long the player was away before the clock went back. So no boost runs down meanwhile.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <utility>
 #include <vector>
@@ -59,13 +60,14 @@ class ClockRepair : public Service<ClockRepair> {
   static bool IsMisdated(std::int64_t start);
   /// After a leap, what the clock should have shown at the save before it, if it was behind then. Otherwise 0.
   static std::int64_t RightTimeBeforeLeap() { return IsNull() ? 0 : I().behindTo + I().lag; }
-  /// For how long the clock has shown no sign of being wrong.
-  static std::int64_t SteadyTime() { return IsNull() ? 0 : I().now - I().setBackTime; }
+  /// For how long the clock had shown no sign of being wrong when it was last seen. What has passed since may be a
+  /// leap.
+  static std::int64_t SteadyTime() { return IsNull() ? 0 : std::min(I().now, I().lastTime) - I().setBackTime; }
   /// Whether there has been a lasting correction since the last call.
   static bool TakeIsChanged() { return !IsNull() && std::exchange(I().isChanged, false); }
 
  private:
-  std::int64_t now, setBackTime = 0;
+  std::int64_t now, lastTime = 0, setBackTime = 0;
   std::int64_t behindBy = 0;  ///< If it is behind now.
   // If it was behind until now: the sittings in which it was, and by how much.
   std::int64_t behindFrom = 0, behindTo = 0, lag = 0;
