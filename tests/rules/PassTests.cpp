@@ -144,6 +144,20 @@ TEST_F(PassTest, APremiumPassIsOnePassThoughTheClockShowedALaterSeason) {
   }
 }
 
+TEST_F(PassTest, APremiumPassOfTwoSeasonsAheadIsOnePass) {
+  Boot();
+  EnterSeason(2);
+  BuyPremium();
+  EnterSeason(0);
+  EXPECT_TRUE(IsPremium());
+  for (const int season : {1, 2}) {
+    for (int day = 0; day < 28; ++day) Reload(UserCommonManager::Day);
+    seasonLead = season;  // The clock has come there by itself.
+    EnterSeason(season);
+    EXPECT_FALSE(IsPremium()) << season;
+  }
+}
+
 TEST_F(PassTest, APremiumPassOutlastsAClockThatIsFarBehindAndThenLess) {
   Boot();
   EnterSeason(0);

@@ -225,6 +225,11 @@ INSTANTIATE_TEST_SUITE_P(
         Sittings{"BoughtBehindWhileAnOldOneSeemedToRun", {{Day, 1}, {3 * Day}, {-3 * Day, 1}, {3 * Day}}, 1},
         Sittings{"BoughtDaysIntoALongTimeBehind", {{Day, 1}, {2 * Day, 1}, {-400 * Day}, {7 * Day, 3}, {400 * Day}}, 3},
         Sittings{"DaysAheadAndLaterFarBehind", {{3 * Day}, {-2 * Day, 3}, {Day}, {-400 * Day}, {400 * Day}}, 2},
+        Sittings{"AheadWhenTheBatteryRanOut", {{Day, 1}, {3 * Day}, {-400 * Day}, {397 * Day + Minute}}, 1},
+        Sittings{
+            "DaysAheadAndLaterDaysBehind", {{3 * Day}, {-3 * Day}, {2 * Day}, {2 * Day, 9}, {-4 * Day}, {4 * Day}}, 9},
+        Sittings{
+            "BatteryEmptyTwice", {{Day, 9}, {Day}, {-400 * Day}, {2 * Day}, {-2 * Day}, {3 * Day}, {402 * Day}}, 3},
         Sittings{"BoughtAgainDaysAhead", {{Day, 1}, {40 * Day, 1}, {Minute - 40 * Day}, {Minute}}, 2},
         Sittings{"BoughtAgainHoursAhead", {{Day, 1}, {25 * Hour, 1}, {Minute - 9 * Hour}}, 1}),
     [](const auto& info) { return info.param.name; });

@@ -8,7 +8,7 @@
 namespace Vessil::Data {
 namespace {
 
-constexpr std::int64_t Minute = 60, Day = 86400, HalfDay = Day / 2, Month = 30 * Day;
+constexpr std::int64_t Minute = 60, Day = 86400, HalfDay = Day / 2, Month = 30 * Day, Year = 365 * Day;
 /// The start of 2025. There was no game before; an empty battery begins long before.
 constexpr std::int64_t Earliest = 1'735'689'600;
 
@@ -37,8 +37,8 @@ void ClockSaveData::Follow(std::int64_t now) {
       RightTime = Earliest;
     }
   } else if (now < LastTime) {
-    // Earlier by days than ever since it last went back: until now it was right, and before that it was ahead.
-    if (now < BehindTime - Day) RightTime = 0;
+    // What it showed until now is the best guess at the right time, unless its battery had run empty.
+    if (now + Day < LastTime && !HasLostDate()) RightTime = 0;
     BehindTime = RightTime > 0 ? std::min(BehindTime, now) : now;
     RightTime = std::max(RightTime, LastTime);
     SetBackTime = now;
@@ -48,14 +48,20 @@ void ClockSaveData::Follow(std::int64_t now) {
     RightTime = 0;
     SetBackTime = now;
   } else if (RightTime > 0) {
+    // So long an absence may be a leap that stopped short.
+    if (now - Month > LastTime) SetBackTime = now;
     // Both go on alike. After a month the player lives by this one.
     RightTime = now > BehindTime + Month ? 0 : RightTime + now - LastTime;
   }
   LastTime = now;
 }
 
-// No clock is right to the second.
-bool ClockSaveData::HasLeapt(std::int64_t now) const { return RightTime > 0 && now > RightTime - Minute; }
+bool ClockSaveData::HasLostDate() const { return RightTime > 0 && RightTime - Year > LastTime; }
+
+// No clock is right to the second. One whose battery is empty may have been ahead by days before.
+bool ClockSaveData::HasLeapt(std::int64_t now) const {
+  return RightTime > 0 && now > RightTime - (HasLostDate() ? Month : Minute);
+}
 
 bool ClockSaveData::IsAbsence() const { return NextLeaptTime(*this) <= LastTime + Day; }
 
@@ -64,7 +70,7 @@ ClockRepair::ClockRepair(std::int64_t now) : now(now) {
   if (clock.HasLeapt(now)) {
     behindFrom = clock.BehindTime;
     behindTo = clock.LastTime;
-    lag = clock.RightTime - clock.LastTime;
+    lag = std::min(clock.RightTime, now) - clock.LastTime;
     isAbsence = clock.IsAbsence();
   }
   lastTime = clock.LastTime;

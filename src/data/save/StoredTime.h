@@ -32,6 +32,8 @@ struct ClockSaveData {
 
   /// Takes note of the present time.
   void Follow(std::int64_t now);
+  /// Whether it has been so far behind that its battery must have run empty.
+  bool HasLostDate() const;
   /// Whether it shows again what it would if it had not gone back.
   bool HasLeapt(std::int64_t now) const;
   /// Whether such a leap is taken for an absence: in doubt, but for no more than a day's hours each day.

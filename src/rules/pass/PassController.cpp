@@ -64,11 +64,9 @@ void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
     return known != seasons.end() ? *known : seasons.emplace_back(PassSeasonSaveData{.Token = token});
   };
   const std::string left = DataStore::Pass::LoadPassTokenTime();
-  bool hasShared = false;        // The season that is left has held the premium pass of another.
   bool isBoughtTooLate = false;  // In a season that had ended in truth, as the clock was behind.
   if (!left.empty()) {
     PassSeasonSaveData& season = find(left);
-    hasShared = season.IsShared;
     const std::int64_t limit = premiumPassStatusData.SaveData().LimitTime;
     isBoughtTooLate = season.PremiumPassLimitTime == 0 && limit > 0 && ClockRepair::RightTimeBeforeLeap() >= limit;
     season.Point = realTotalPoint;
@@ -78,7 +76,7 @@ void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
   }
   PassSeasonSaveData season = find(passHeldData.Token);
   // The clock had shown this season too early, and its pass has held in the right one long enough.
-  if (season.IsShared && hasShared && ClockRepair::SteadyTime() >= HalfSeason) season = {.Token = season.Token};
+  if (season.IsShared && ClockRepair::SteadyTime() >= HalfSeason) season = {.Token = season.Token};
   if (season.PremiumPassLimitTime == 0) {
     const auto misdated = std::ranges::find_if(seasons, [&](const PassSeasonSaveData& other) {
       return !other.IsShared && (other.PremiumPassLimitTime > EndTime() || (isBoughtTooLate && other.Token == left));
