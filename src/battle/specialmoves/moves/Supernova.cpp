@@ -39,8 +39,6 @@ void SupernovaObject::Attack(Vec3 position, float sizeRate, float risingRate, Ac
   SetPosition(position);
   GetNode().SetScale(side / skeletonAnimation->GetCollision("Collision").width);
   PlayOneShot(AnimationName);
-  // Two voices at once, for weight.
-  MoveTools::PlaySe(SeDefine::Supernova);
   MoveTools::PlaySe(SeDefine::Supernova);
 }
 
