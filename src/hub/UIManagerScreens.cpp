@@ -2,7 +2,6 @@
 #include "hub/menu/MenuDialog.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelPanel.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/cans/CanningDialog.h"
 #include "mainscreen/hud/offline/OfflineRewardDialog.h"
@@ -11,6 +10,7 @@
 #include "mainscreen/summon/guardian/TopGuardianGachaButton.h"
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

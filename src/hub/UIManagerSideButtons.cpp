@@ -8,7 +8,6 @@
 #include "engine/scene/Node.h"
 #include "engine/templates/Templates.h"
 #include "hub/UIManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/hud/ads/LimitedAdSkipIcon.h"
 #include "mainscreen/hud/delivery/DeliveryItemBox.h"
@@ -20,6 +19,7 @@
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
 #include "services/ads/AdManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

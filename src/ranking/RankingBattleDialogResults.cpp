@@ -4,7 +4,7 @@
 #include "engine/text/Format.h"
 #include "ranking/RankingBattleDialog.h"
 #include "ranking/RankingEmblem.h"
-#include "ranking/RankingRewards.h"
+#include "rules/ranking/RankingRewards.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/items/ItemStatusData.h"
 #include "services/ads/AdButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

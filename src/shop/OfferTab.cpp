@@ -2,8 +2,8 @@
 
 #include "core/Director.h"
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "services/purchase/PurchaseManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -26,3 +26,9 @@ class TextEx;
 class WebView;
 class WebViewManager;
 }  // namespace Vessil
+
+namespace Vessil::MainGame::UI {
+class NoticeIcon;
+class SelectStatusButton;
+class ZoomMap;
+}  // namespace Vessil::MainGame::UI

@@ -14,7 +14,6 @@
 #include "hub/UIManager.h"
 #include "hub/menu/EnergyConservationController.h"
 #include "hub/menu/MenuDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/rewards/RewardPresenter.h"
 #include "platform/desktop/sheets/AdCard.h"
@@ -23,6 +22,7 @@
 #include "support/GameSceneFixture.h"
 #include "support/Wiretap.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
 

@@ -10,9 +10,9 @@
 #include "mainscreen/frame/ChannelButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelManagerBase.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/TaskDialogManager.h"
 #include "support/PlayerFixture.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/screen/OverlayManager.h"
 
 namespace Vessil::MainGame::UI {

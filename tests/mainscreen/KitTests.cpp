@@ -6,9 +6,9 @@
 #include "engine/scene/ComponentRegistry.h"
 #include "mainscreen/kit/BalancedRows.h"
 #include "mainscreen/kit/TabRow.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "support/PlayerFixture.h"
 #include "ui/screen/BackKeyManager.h"
+#include "ui/screen/TapThroughScene.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

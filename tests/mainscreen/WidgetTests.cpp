@@ -3,9 +3,9 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "support/PlayerFixture.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 namespace {

@@ -3,10 +3,10 @@
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/home/HeroStatusPanelManager.h"
 #include "screens/home/ReincarnationStatusPanel.h"
 #include "support/PlayerFixture.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/text/TextEx.h"
 

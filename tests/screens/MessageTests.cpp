@@ -2,11 +2,11 @@
 
 #include "core/clock/UserCommonManager.h"
 #include "data/master/MasterTables.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "rules/PlayerControllers.h"
 #include "screens/messages/MessageDialog.h"
 #include "support/GameSceneFixture.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 namespace {

@@ -4,8 +4,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
-#include "startup/loading/NewPlayerSave.h"
-#include "startup/loading/SaveRepair.h"
+#include "rules/account/NewPlayerSave.h"
+#include "rules/account/SaveRepair.h"
 #include "support/FaultyFileSystem.h"
 #include "support/LaunchFixture.h"
 

@@ -9,13 +9,13 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "hub/menu/EnergyConservationController.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
 #include "screens/invitation/FriendInvitationDialog.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,10 +5,10 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/PlayerDataManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/decoration/GradationController.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -13,9 +13,9 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/PlayerDataManager.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
 

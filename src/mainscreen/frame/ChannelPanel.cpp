@@ -6,7 +6,7 @@
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
-#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/text/TextEx.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/SelectStatusButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

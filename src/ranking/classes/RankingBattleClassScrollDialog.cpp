@@ -1,7 +1,7 @@
 #include "ranking/classes/RankingBattleClassScrollDialog.h"
 
-#include "ranking/RankingRewards.h"
 #include "rules/ranking/RankingBattleDataController.h"
+#include "rules/ranking/RankingRewards.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,9 +5,9 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/assets/ResourceManager.h"
-#include "ranking/RankingRewards.h"
 #include "rules/comrades/ComradeStatusController.h"
 #include "rules/ranking/RankingBattleDataController.h"
+#include "rules/ranking/RankingRewards.h"
 
 namespace Vessil::MainGame::UI {
 

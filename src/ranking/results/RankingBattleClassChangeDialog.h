@@ -3,7 +3,7 @@
 #include "data/save/records/RankingBattleSaveData.h"
 #include "engine/animation/ClipListener.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/kit/TapThroughScene.h"
+#include "ui/screen/TapThroughScene.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,8 +4,8 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "rules/PlayerDataManager.h"
+#include "ui/screen/TapThroughScene.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

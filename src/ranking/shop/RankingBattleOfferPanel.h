@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/boosts/SpecialStatusData.h"
 #include "rules/items/ItemStatusData.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

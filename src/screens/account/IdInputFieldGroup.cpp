@@ -1,8 +1,8 @@
 #include "screens/account/IdInputFieldGroup.h"
 
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/account/IdInputField.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil {
 namespace {

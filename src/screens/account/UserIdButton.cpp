@@ -3,7 +3,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "engine/device/Device.h"
-#include "mainscreen/frame/NoticeDialog.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

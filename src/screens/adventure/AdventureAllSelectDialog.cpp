@@ -5,7 +5,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "rules/adventures/AdventureDataController.h"
-#include "screens/adventure/AdventureMembers.h"
+#include "rules/adventures/AdventureMembers.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/FieldList.h"
-#include "screens/adventure/AdventureMembers.h"
+#include "rules/adventures/AdventureMembers.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -6,9 +6,9 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "rules/adventures/AdventureDataController.h"
 #include "rules/comrades/ComradeStatusController.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

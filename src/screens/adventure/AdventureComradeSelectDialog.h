@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/PlayerDataManager.h"
 #include "screens/adventure/AdventureComradeSelectButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil::MainGame::UI {

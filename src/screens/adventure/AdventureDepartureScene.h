@@ -4,8 +4,8 @@
 
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "rules/comrades/ComradeStatusData.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/adventures/AdventureData.h"
 #include "rules/items/IItemStatusData.h"
+#include "ui/screen/TapThroughScene.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

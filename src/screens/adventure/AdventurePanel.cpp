@@ -10,7 +10,7 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "rules/adventures/AdventureDataController.h"
-#include "screens/adventure/AdventureMembers.h"
+#include "rules/adventures/AdventureMembers.h"
 
 namespace Vessil::MainGame::UI {
 

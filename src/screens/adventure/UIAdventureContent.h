@@ -3,8 +3,6 @@
 #include <vector>
 
 #include "mainscreen/frame/IChannelManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/gauges/PointLevelGauge.h"
 #include "rules/account/UserStatusManager.h"
@@ -13,6 +11,8 @@
 #include "screens/adventure/AdventureCarousel.h"
 #include "screens/adventure/AdventureCounter.h"
 #include "services/ads/AdButton.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "rules/items/IItemStatusData.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

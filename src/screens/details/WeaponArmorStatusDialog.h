@@ -1,9 +1,9 @@
 #pragma once
 
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/gear/ArmorStatusData.h"
 #include "rules/gear/WeaponStatusData.h"
 #include "screens/details/LevelUpItemStatusDialog.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,10 +4,10 @@
 
 #include "mainscreen/frame/BattleLinks.h"
 #include "mainscreen/frame/IChannelManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "screens/dungeon/dialogs/DungeonDialog.h"
 #include "screens/dungeon/panels/DungeonChallengePanel.h"
 #include "screens/dungeon/panels/PreviousLifeDungeonPanel.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,9 +4,9 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/hero/HeroStatusController.h"
 #include "rules/items/ItemStatusData.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

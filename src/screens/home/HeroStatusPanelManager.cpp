@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include "engine/widgets/Canvas.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/account/UserStatusManager.h"
 #include "rules/guardians/GuardianStatusController.h"
@@ -12,6 +11,7 @@
 #include "screens/home/BrillianceAttackStatusPanel.h"
 #include "screens/home/ReincarnationDialog.h"
 #include "screens/home/ReincarnationStatusPanel.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -5,8 +5,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/reincarnation/ReincarnationController.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/account/IdInputFieldGroup.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
 

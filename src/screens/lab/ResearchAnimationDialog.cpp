@@ -5,7 +5,7 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "screens/lab/LabRules.h"
+#include "rules/research/LabRules.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,10 +4,10 @@
 
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
 #include "rules/account/UserStatusManager.h"
 #include "screens/lab/ResearchPanel.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/RewardPresenter.h"
+#include "rules/research/LabRules.h"
 #include "screens/details/SpecialMoveStatusDialog.h"
-#include "screens/lab/LabRules.h"
 #include "screens/lab/ResearchAnimationDialog.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #include "screens/lab/ResearchPanel.h"
 
 #include "engine/scene/FieldList.h"
+#include "rules/research/LabRules.h"
 #include "rules/skills/SkillLinks.h"
-#include "screens/lab/LabRules.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
-#include "screens/lab/LabRules.h"
+#include "rules/research/LabRules.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/decoration/GradationController.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "mainscreen/frame/IChannelManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/gauges/PointLevelCard.h"
 #include "rules/research/ResearchDataController.h"
 #include "screens/lab/ResearchDialog.h"
 #include "screens/lab/ResearchSpecialMovePanel.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "screens/messages/MessageDescriptionDialog.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/list/CommonInfinityScroll.h"
 #include "ui/text/CountdownText.h"
 

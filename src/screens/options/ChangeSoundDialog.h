@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/widgets/Slider.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/account/UserStatusManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
 

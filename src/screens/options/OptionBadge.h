@@ -1,7 +1,7 @@
 #pragma once
 
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/account/UserStatusManager.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::Option {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/master/CooperationMissionMasterData.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "network/records/CooperationData.h"
 #include "screens/quests/QuestRow.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

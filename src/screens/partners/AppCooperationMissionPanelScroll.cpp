@@ -4,8 +4,8 @@
 
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/ChangeDialogButton.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/cooperation/CooperationDataController.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "network/records/CooperationData.h"
 #include "ui/button/CommonScrollButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

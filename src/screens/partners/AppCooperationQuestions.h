@@ -3,8 +3,8 @@
 #include <string>
 
 #include "core/define/CooperationAppTitle.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/account/IdInputFieldGroup.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "screens/pass/PassTrack.h"
+#include "rules/pass/PassTrack.h"
 
 namespace Vessil::MainGame::UI {
 

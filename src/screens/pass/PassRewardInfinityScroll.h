@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "mainscreen/frame/ScreenHost.h"
+#include "rules/pass/PassTrack.h"
 #include "screens/pass/PassRewardPanel.h"
-#include "screens/pass/PassTrack.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

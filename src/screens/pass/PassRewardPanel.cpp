@@ -5,7 +5,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "screens/pass/PassTrack.h"
+#include "rules/pass/PassTrack.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,8 +4,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "core/define/ShopItemType.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "mainscreen/summon/guardian/GuardianSlotButton.h"
 #include "rules/guardians/GuardianStatusController.h"
+#include "rules/pass/PassTrack.h"
 #include "screens/pass/PassGuardianView.h"
-#include "screens/pass/PassTrack.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/CountdownText.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,8 +4,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/PlayerDataManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

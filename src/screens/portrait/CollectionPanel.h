@@ -5,11 +5,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
 #include "mainscreen/rewards/icons/ItemIcon.h"
 #include "rules/collections/CollectionData.h"
 #include "rules/skills/MainSkillManager.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/list/CentralInfinityScroll.h"
 #include "ui/text/TextEx.h"
 

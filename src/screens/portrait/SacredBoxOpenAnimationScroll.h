@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/widgets/ScrollView.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "screens/portrait/SacredBoxOpenAnimation.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -4,11 +4,11 @@
 
 #include "core/utility/Reference.h"
 #include "mainscreen/frame/IChannelManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/sacredtreasures/SacredTreasureStatusController.h"
 #include "screens/details/SacredTreasureIcon.h"
 #include "screens/details/SacredTreasureStatusDialog.h"
 #include "screens/portrait/SacredBoxOpenAnimationScroll.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/list/CommonInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

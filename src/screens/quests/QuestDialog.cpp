@@ -4,10 +4,10 @@
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/quests/QuestDataController.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

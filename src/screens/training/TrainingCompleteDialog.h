@@ -2,8 +2,8 @@
 
 #include "engine/animation/ClipListener.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "screens/training/TrainingPanel.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/training/TrainingTimeData.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/decoration/GradationController.h"
 #include "ui/text/TextEx.h"
 

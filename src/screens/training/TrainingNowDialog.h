@@ -2,13 +2,13 @@
 
 #include <vector>
 
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/account/UserStatusManager.h"
 #include "screens/training/ProteinRain.h"
 #include "screens/training/TrainingCats.h"
 #include "screens/training/TrainingCompleteDialog.h"
 #include "screens/training/TrainingGauge.h"
 #include "services/ads/AdButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,12 +3,12 @@
 #include <vector>
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
-#include "mainscreen/frame/ZoomMap.h"
 #include "rules/items/ItemStatusData.h"
 #include "rules/skills/MainSkillManager.h"
 #include "screens/training/TrainingTree.h"
 #include "ui/button/CommonScrollButton.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/list/ZoomMap.h"
 
 namespace Vessil::MainGame::UI {
 

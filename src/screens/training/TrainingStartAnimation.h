@@ -1,8 +1,8 @@
 #pragma once
 
-#include "mainscreen/kit/TapThroughScene.h"
 #include "rules/PlayerDataManager.h"
 #include "screens/training/TrainingPanel.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

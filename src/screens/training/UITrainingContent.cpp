@@ -8,10 +8,10 @@
 #include "core/utility/NumberUnit.h"
 #include "engine/scene/FieldList.h"
 #include "mainscreen/frame/FullScreen.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "rules/hero/HeroStatusController.h"
 #include "rules/items/ItemStatusController.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -9,8 +9,8 @@
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/summon/Summoning.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

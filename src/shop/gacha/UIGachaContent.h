@@ -3,9 +3,9 @@
 #include <array>
 
 #include "mainscreen/frame/IChannelManager.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/summon/rates/GachaRateDialog.h"
 #include "shop/gacha/GachaPanel.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "mainscreen/frame/ScreenHost.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "rules/shop/ShopDataController.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil::MainGame::UI {
 

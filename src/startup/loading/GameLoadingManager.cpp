@@ -21,13 +21,13 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "network/Api.h"
+#include "rules/account/SaveRepair.h"
+#include "rules/reincarnation/ReincarnationReset.h"
 #include "screens/account/AccountScreens.h"
 #include "screens/account/DataTransferController.h"
 #include "screens/account/UserDataDeleteDialog.h"
 #include "services/ads/GdprUtility.h"
-#include "startup/loading/SaveRepair.h"
 #include "startup/prologue/PrologueManager.h"
-#include "startup/reincarnation/ReincarnationReset.h"
 #include "ui/dialog/ChangeLanguageDialog.h"
 #include "ui/dialog/CommonDialog.h"
 #include "ui/dialog/DialogManager.h"
@@ -190,7 +190,7 @@ Task<> GameLoadingManager::OnMasterDataLoadComplete() {
     // The new life's deadlines are counted from the server's time.
     co_await WaitUntil([this] { return Progress(ProgressType::ServerTime) >= 1; });
     try {
-      if (ReincarnationReset::Commit()) Start(this, ReincarnationReset::Report([this] { return isLogin; }));
+      if (ReincarnationReset::Commit()) Start(this, ReportReincarnation());
     } catch (const FileError& error) {
       co_return RefuseUnsaved(error);
     }

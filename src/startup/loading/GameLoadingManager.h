@@ -66,6 +66,8 @@ class GameLoadingManager : public Component {
   Task<> AppData();
   Task<> ServerTime();
   Task<TaskResult<>> OnLoginTask();
+  /// Tells the server of the new life once the login has succeeded, and keeps the loading indicator up while it does.
+  Task<> ReportReincarnation();
 
   // GameLoadingAccount.cpp.
   Task<TaskResult<>> CreateUser();

@@ -25,6 +25,8 @@
 #include "screens/account/AccountScreens.h"
 #include "screens/account/DataTransferController.h"
 #include "services/ads/AdManager.h"
+#include "services/notifications/NotificationManager.h"
+#include "services/tracking/TrackingManager.h"
 #include "startup/loading/GameLoadingManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/StandardCommonDialog.h"
@@ -209,6 +211,27 @@ Task<TaskResult<>> GameLoadingManager::OnLoginTask() {
   result = co_await ParkPair(TempKey::FriendInvitationCount, invitations, TempKey::NoticeInfoList, notices);
   if (result.IsSuccess) Progress(ProgressType::OtherServer) = 1;
   co_return result;
+}
+
+Task<> GameLoadingManager::ReportReincarnation() {
+  Director& director = Director::I();
+  director.Tracking().TrackEventReincarnation(DataStore::Reincarnation::LoadReincarnationCount());
+  // Not before: a login that is refused leaves the title's support and account buttons as the only way on.
+  co_await WaitUntil([this] { return isLogin; });
+  director.Dialog().ShowLoadingDialogManual();
+
+  // Failures are let pass: the game scene's first save says all this again.
+  co_await CallbackAwait<>([](auto done, auto failed) { UserRestClient::UpdateFavoriteNya(0, 0, done, failed); });
+  const auto upload = CallbackAwait<>([](auto done, auto failed) { UserRestClient::UploadSaveData(done, failed); });
+  const auto update =
+      CallbackAwait<>([](auto done, auto failed) { UserRestClient::UserUpdate(1, NumeralEx(), 1, done, failed); });
+  co_await upload;
+  co_await update;
+
+  director.Dialog().HideLoadingDialogManual();
+  director.UserCommon().StatusUpdate();
+  director.Notification().DeleteAllNotification();
+  Log::Info("転生データ更新完了");
 }
 
 void GameLoadingManager::MessageReceave(Action<> onComplete, Action<int> onError) {

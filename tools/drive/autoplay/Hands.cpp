@@ -12,11 +12,11 @@
 #include "mainscreen/frame/ChannelButton.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/ChannelPanel.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Drive::Autoplay {
 namespace {

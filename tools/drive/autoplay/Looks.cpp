@@ -2,8 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Drive::Autoplay {
 

@@ -6,7 +6,7 @@
 #include "core/clock/UserCommonManager.h"
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
-#include "screens/lab/LabRules.h"
+#include "rules/research/LabRules.h"
 #include "screens/lab/UILabContent.h"
 #include "screens/training/TrainingPanel.h"
 

@@ -7,13 +7,13 @@
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/hud/mission/MissionTerm.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/items/IItemStatusData.h"
 #include "rules/missions/MissionDataController.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -5,9 +5,9 @@
 #include "core/define/ColorDefine.h"
 #include "data/release/MainGameDefine.h"
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/hud/moves/SpecialMoveButton.h"
 #include "rules/moves/SpecialMoveStatusController.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -9,7 +9,6 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/ItemStatusIconControllerManager.h"
 #include "mainscreen/rewards/icons/ItemCountIconScroll.h"
 #include "rules/PlayerDataManager.h"
@@ -18,6 +17,7 @@
 #include "rules/offline/OfflineRewardController.h"
 #include "rules/stages/StageDataController.h"
 #include "services/ads/AdButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/CountdownText.h"
 

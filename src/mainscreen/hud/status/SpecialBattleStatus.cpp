@@ -13,8 +13,8 @@
 #include "engine/task/Time.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/stages/BattleStageData.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,11 +8,11 @@
 #include "engine/draw/Sprite.h"
 #include "engine/task/Time.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/rewards/equipment/LevelUpAndExchangeEffect.h"
 #include "rules/families/LevelUpItemStatusData.h"
 #include "ui/button/CommonScrollButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -5,8 +5,8 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

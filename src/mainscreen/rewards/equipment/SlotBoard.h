@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/Forward.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/rewards/equipment/SelectEquipItemIcon.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

@@ -3,9 +3,9 @@
 #include <string>
 
 #include "core/utility/NumeralEx.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "mainscreen/rewards/gauges/PointControllerLevelGauge.h"
 #include "rules/families/ItemPointController.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil::MainGame::UI {
 

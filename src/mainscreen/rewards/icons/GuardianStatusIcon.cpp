@@ -4,10 +4,10 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/guardians/GuardianStatusData.h"
 #include "rules/items/ItemStatusData.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

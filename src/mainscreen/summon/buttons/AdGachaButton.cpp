@@ -5,8 +5,8 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/summon/Summoning.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Handle.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/gacha/GachaData.h"
+#include "ui/button/SelectStatusButton.h"
 
 namespace Vessil::MainGame::UI {
 

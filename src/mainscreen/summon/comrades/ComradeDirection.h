@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/ClipListener.h"
-#include "mainscreen/kit/TapThroughScene.h"
+#include "ui/screen/TapThroughScene.h"
 
 namespace Vessil::MainGame::UI {
 

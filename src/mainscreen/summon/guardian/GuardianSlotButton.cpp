@@ -7,8 +7,8 @@
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

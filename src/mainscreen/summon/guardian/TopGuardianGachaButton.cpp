@@ -9,10 +9,10 @@
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/gacha/GachaDataController.h"
 #include "rules/reincarnation/ReincarnationController.h"
 #include "rules/stages/StageDataController.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "screens/comrades/dialogs/KnowledgeSelectButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,9 +1,9 @@
 #include "screens/comrades/guardians/SelectEquipGuardianItemIcon.h"
 
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "rules/guardians/GuardianStatusData.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

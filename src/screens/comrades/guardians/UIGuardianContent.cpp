@@ -6,13 +6,13 @@
 #include "core/utility/NumberUnit.h"
 #include "data/assets/SkeletonDataAssetManager.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "mainscreen/rewards/gauges/PointLevelCard.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/items/ItemStatusController.h"
 #include "screens/details/GuardianStatusDialog.h"
 #include "screens/details/ItemStatusDialogManager.h"
+#include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

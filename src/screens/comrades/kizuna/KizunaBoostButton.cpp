@@ -5,8 +5,8 @@
 #include "core/utility/MathEx.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/ZoomMap.h"
 #include "mainscreen/rewards/equipment/LevelUpEffect.h"
+#include "ui/list/ZoomMap.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,11 +3,11 @@
 #include "core/localization/Localization.h"
 #include "core/utility/NumberUnit.h"
 #include "engine/scene/FieldList.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
-#include "mainscreen/frame/ZoomMap.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "rules/skills/MainSkillManager.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/dialog/NoticeDialog.h"
+#include "ui/list/ZoomMap.h"
 
 namespace Vessil::MainGame::UI {
 

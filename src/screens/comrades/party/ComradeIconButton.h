@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mainscreen/rewards/icons/ComradeIcon.h"
-#include "screens/comrades/party/ComradePurse.h"
+#include "rules/comrades/ComradePurse.h"
 #include "ui/button/CommonButton.h"
 
 namespace Vessil::MainGame::UI {

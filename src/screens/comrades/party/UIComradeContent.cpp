@@ -8,8 +8,6 @@
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
 #include "mainscreen/frame/CharacterFigure.h"
-#include "mainscreen/frame/NoticeDialog.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/levels/LevelStrip.h"
 #include "mainscreen/levels/LevelUpGlow.h"
 #include "rules/PlayerDataManager.h"
@@ -19,6 +17,8 @@
 #include "rules/reincarnation/ReincarnationController.h"
 #include "screens/comrades/dialogs/ProfileDialog.h"
 #include "screens/comrades/party/KnowledgeCounts.h"
+#include "ui/button/NoticeIcon.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/flight/MoveUIIconController.h"
 
 namespace Vessil::MainGame::UI {

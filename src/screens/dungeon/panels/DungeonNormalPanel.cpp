@@ -11,12 +11,12 @@
 #include "engine/task/CompletionSource.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/account/UserStatusManager.h"
 #include "rules/items/ItemStatusController.h"
 #include "screens/dungeon/dialogs/DungeonDialog.h"
 #include "services/ads/AdManager.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

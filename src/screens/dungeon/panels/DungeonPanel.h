@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/SelectStatusButton.h"
 #include "rules/dungeons/DungeonDataController.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/list/CentralInfinityScroll.h"
 
 namespace Vessil::MainGame::UI {

@@ -8,12 +8,12 @@
 #include "data/release/MainGameDefine.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/items/ItemStatusController.h"
 #include "rules/items/ItemStatusData.h"
 #include "rules/reincarnation/ReincarnationController.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Vessil::MainGame::UI {

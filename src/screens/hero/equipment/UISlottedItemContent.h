@@ -3,11 +3,11 @@
 #include <span>
 
 #include "core/define/ReleaseRule.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "rules/families/SlottedItemController.h"
 #include "screens/hero/equipment/SelectEquipLevelUpItemIcon.h"
 #include "screens/hero/equipment/UILevelUpItemContent.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

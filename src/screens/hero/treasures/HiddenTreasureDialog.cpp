@@ -6,8 +6,8 @@
 #include "core/define/ColorDefine.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeDialog.h"
 #include "mainscreen/rewards/IItemStatusDialogManager.h"
+#include "ui/dialog/NoticeDialog.h"
 #include "ui/screen/OverlayManager.h"
 #include "ui/sound/SoundManager.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "mainscreen/frame/NoticeIcon.h"
 #include "screens/hero/treasures/HiddenTreasureMarks.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

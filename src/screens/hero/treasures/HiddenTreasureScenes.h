@@ -3,8 +3,8 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
-#include "mainscreen/kit/TapThroughScene.h"
 #include "rules/hiddentreasures/HiddenTreasureStatusData.h"
+#include "ui/screen/TapThroughScene.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {

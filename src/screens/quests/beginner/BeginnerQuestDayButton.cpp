@@ -5,7 +5,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Format.h"
-#include "mainscreen/frame/NoticeDialog.h"
+#include "ui/dialog/NoticeDialog.h"
 
 namespace Vessil::MainGame::UI {
 

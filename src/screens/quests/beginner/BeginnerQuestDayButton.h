@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/widgets/Button.h"
-#include "mainscreen/frame/NoticeIcon.h"
 #include "ui/button/CommonButton.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

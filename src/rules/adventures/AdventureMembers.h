@@ -7,7 +7,7 @@
 #include "rules/comrades/ComradeStatusController.h"
 #include "rules/comrades/ComradeStatusData.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 /// The comrades of an area in slot order, without its empty slots.
 inline std::vector<const ComradeStatusData*> MembersOf(const AdventureData& area, const PlayerDataManager& player) {
@@ -24,4 +24,4 @@ inline const ComradeStatusData* MemberOf(const AdventureData& area, int slot, co
   return id == AdventureData::NoneComrade ? nullptr : player.ComradeStatusController().GetComrade(id);
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

@@ -1,11 +1,11 @@
-#include "screens/pass/PassTrack.h"
+#include "rules/pass/PassTrack.h"
 
 #include <algorithm>
 
 #include "core/localization/Localization.h"
 #include "rules/account/UserStatusManager.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 SpecialStatusData& PremiumPassOf(const PlayerDataManager& player) {
   return *player.UserStatusManager().GetData(SpecialStatusType::PremiumPass);
@@ -53,4 +53,4 @@ void PassTrack::Take(int rank, bool isPass) const {
   player.SaveData(SaveDataUpload::Not);
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

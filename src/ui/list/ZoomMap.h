@@ -6,7 +6,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
-#include "mainscreen/Forward.h"
+#include "ui/Forward.h"
 
 namespace Vessil::MainGame::UI {
 

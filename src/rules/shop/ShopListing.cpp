@@ -1,4 +1,4 @@
-#include "shop/ShopListing.h"
+#include "rules/shop/ShopListing.h"
 
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
@@ -6,7 +6,7 @@
 #include "network/records/ItemShopData.h"
 #include "rules/shop/ShopDataController.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 namespace {
 
@@ -88,4 +88,4 @@ std::vector<ReleaseRule> AwaitedOfferRules(const PlayerDataManager& player) {
   return awaited;
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

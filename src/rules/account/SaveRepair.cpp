@@ -1,4 +1,4 @@
-#include "startup/loading/SaveRepair.h"
+#include "rules/account/SaveRepair.h"
 
 #include <fmt/format.h>
 
@@ -11,7 +11,7 @@
 #include "engine/files/AtomicFolder.h"
 #include "engine/files/FileSystem.h"
 #include "engine/task/Time.h"
-#include "startup/loading/NewPlayerSave.h"
+#include "rules/account/NewPlayerSave.h"
 
 namespace Vessil::SaveRepair {
 namespace {

@@ -1,4 +1,4 @@
-#include "mainscreen/frame/MoveRawImage.h"
+#include "ui/decoration/MoveRawImage.h"
 
 #include "engine/scene/FieldList.h"
 #include "engine/task/Time.h"

@@ -1,10 +1,5 @@
 #pragma once
 
-#include <functional>
-
-#include "core/Namespaces.h"
-#include "engine/task/Task.h"
-
 /// Carries out a reincarnation that the game scene has asked for. It runs on the title, where no controller is alive,
 /// and so works on the save files themselves. SaveKeys.inc says what becomes of each value; gems and dungeon tickets,
 /// guardians, sacred treasures, boosts, the pass, messages and settings are kept.
@@ -14,8 +9,5 @@ namespace Vessil::ReincarnationReset {
 /// tables and a synchronised clock. Answers false, having changed nothing, if no reincarnation is pending or a save
 /// file is broken.
 bool Commit();
-
-/// Tells the server of the new life as soon as `isLogin` holds, and keeps the loading indicator up while it does.
-Task<> Report(std::function<bool()> isLogin);
 
 }  // namespace Vessil::ReincarnationReset

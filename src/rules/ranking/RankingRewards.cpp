@@ -1,6 +1,6 @@
-#include "ranking/RankingRewards.h"
+#include "rules/ranking/RankingRewards.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 namespace {
 
@@ -28,4 +28,4 @@ std::vector<AddItemData> DailyRewards(const PlayerDataManager& player, const Ran
   return Known(player, {AddItemData(rankingClass->EveryDayRewardItemId(), rankingClass->EveryDayRewardItemCount())});
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Math.h"
-#include "mainscreen/Forward.h"
+#include "ui/Forward.h"
 #include "ui/button/CommonScrollButton.h"
 
 namespace Vessil::MainGame::UI {

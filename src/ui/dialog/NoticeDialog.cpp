@@ -1,4 +1,4 @@
-#include "mainscreen/frame/NoticeDialog.h"
+#include "ui/dialog/NoticeDialog.h"
 
 #include <stdexcept>
 

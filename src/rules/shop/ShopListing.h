@@ -7,7 +7,7 @@
 #include "rules/PlayerDataManager.h"
 #include "rules/shop/ShopData.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 // What the shop lists: the offers that the server names, that have a row on sale, and that the player has a use for.
 
@@ -19,4 +19,4 @@ void ApplyOfferVersions(const PlayerDataManager& player);
 /// The rules, each once, that would bring more of the server's offers on to the list and are not met yet.
 std::vector<ReleaseRule> AwaitedOfferRules(const PlayerDataManager& player);
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

@@ -1,4 +1,4 @@
-#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/button/NoticeIcon.h"
 
 #include <algorithm>
 #include "core/Director.h"

@@ -8,7 +8,7 @@
 #include "rules/research/ResearchData.h"
 
 /// What the lab's screens ask of a move's research, and the attempt itself.
-namespace Vessil::MainGame::UI::LabRules {
+namespace Vessil::MainGame::Data::LabRules {
 
 /// The records of all that its three levels use, each once.
 std::vector<const ItemStatusData*> Materials(const ResearchData& research, const ItemStatusController& items);
@@ -28,4 +28,4 @@ struct Outcome {
 /// Spends the materials and draws. Nothing happens unless it `IsPossible`.
 std::optional<Outcome> Attempt(ResearchData& research, PlayerDataManager& player);
 
-}  // namespace Vessil::MainGame::UI::LabRules
+}  // namespace Vessil::MainGame::Data::LabRules

@@ -1,4 +1,4 @@
-#include "startup/loading/NewPlayerSave.h"
+#include "rules/account/NewPlayerSave.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "data/save/DataStore.h"
 #include "engine/base/Random.h"
 #include "network/request/Payload.h"
-#include "startup/loading/SaveRepair.h"
+#include "rules/account/SaveRepair.h"
 
 namespace Vessil::NewPlayerSave {
 namespace {

@@ -7,7 +7,7 @@
 #include "rules/boosts/SpecialStatusData.h"
 #include "rules/pass/PassController.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 /// The boost that opens the premium rewards and quests.
 SpecialStatusData& PremiumPassOf(const PlayerDataManager& player);
@@ -43,4 +43,4 @@ class PassTrack {
   int lastListedRank = 0;
 };
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

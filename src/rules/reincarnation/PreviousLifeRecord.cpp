@@ -1,4 +1,4 @@
-#include "startup/reincarnation/PreviousLifeRecord.h"
+#include "rules/reincarnation/PreviousLifeRecord.h"
 
 #include "core/Director.h"
 #include "core/define/ItemType.h"

@@ -3,7 +3,7 @@
 #include "rules/comrades/ComradeStatusData.h"
 #include "rules/items/ItemStatusData.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 /// What comrades are paid with: gold to join, and matatabi for their levels.
 struct ComradePurse {
@@ -21,4 +21,4 @@ struct ComradePurse {
   ItemStatusData *gold = nullptr, *matatabi = nullptr;
 };
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

@@ -4,7 +4,7 @@
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "rules/PlayerControllers.h"
-#include "startup/reincarnation/ReincarnationReset.h"
+#include "rules/reincarnation/ReincarnationReset.h"
 #include "support/FaultyFileSystem.h"
 #include "support/PlayedSave.h"
 #include "support/RulesFixture.h"

@@ -1,4 +1,4 @@
-#include "screens/lab/LabRules.h"
+#include "rules/research/LabRules.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "core/utility/RandomEx.h"
 #include "rules/account/UserStatusManager.h"
 
-namespace Vessil::MainGame::UI::LabRules {
+namespace Vessil::MainGame::Data::LabRules {
 namespace {
 
 using ResearchRewardRateData = ILotteryData;
@@ -81,4 +81,4 @@ std::optional<Outcome> Attempt(ResearchData& research, PlayerDataManager& player
   return Outcome{false, std::move(consolation)};
 }
 
-}  // namespace Vessil::MainGame::UI::LabRules
+}  // namespace Vessil::MainGame::Data::LabRules

@@ -1,4 +1,4 @@
-#include "mainscreen/kit/TapThroughScene.h"
+#include "ui/screen/TapThroughScene.h"
 
 #include "core/Director.h"
 #include "engine/animation/Animator.h"

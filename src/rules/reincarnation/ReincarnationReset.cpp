@@ -1,21 +1,14 @@
-#include "startup/reincarnation/ReincarnationReset.h"
+#include "rules/reincarnation/ReincarnationReset.h"
 
 #include "core/Director.h"
-#include "core/TaskResult.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/ItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/ClockSeed.h"
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
-#include "engine/base/Log.h"
 #include "engine/files/FileSystem.h"
-#include "engine/task/Waits.h"
-#include "network/UserRestClient.h"
-#include "services/notifications/NotificationManager.h"
-#include "services/tracking/TrackingManager.h"
-#include "startup/reincarnation/PreviousLifeRecord.h"
-#include "ui/dialog/DialogManager.h"
+#include "rules/reincarnation/PreviousLifeRecord.h"
 
 namespace Vessil::ReincarnationReset {
 namespace {
@@ -126,27 +119,6 @@ bool Commit() {
     throw;
   }
   return true;
-}
-
-Task<> Report(std::function<bool()> isLogin) {
-  Director& director = Director::I();
-  director.Tracking().TrackEventReincarnation(Reincarnation::LoadReincarnationCount());
-  // Not before: a login that is refused leaves the title's support and account buttons as the only way on.
-  co_await WaitUntil(isLogin);
-  director.Dialog().ShowLoadingDialogManual();
-
-  // Failures are let pass: the game scene's first save says all this again.
-  co_await CallbackAwait<>([](auto done, auto failed) { UserRestClient::UpdateFavoriteNya(0, 0, done, failed); });
-  const auto upload = CallbackAwait<>([](auto done, auto failed) { UserRestClient::UploadSaveData(done, failed); });
-  const auto update =
-      CallbackAwait<>([](auto done, auto failed) { UserRestClient::UserUpdate(1, NumeralEx(), 1, done, failed); });
-  co_await upload;
-  co_await update;
-
-  director.Dialog().HideLoadingDialogManual();
-  director.UserCommon().StatusUpdate();
-  director.Notification().DeleteAllNotification();
-  Log::Info("転生データ更新完了");
 }
 
 }  // namespace Vessil::ReincarnationReset

@@ -1,4 +1,4 @@
-#include "mainscreen/frame/ZoomMap.h"
+#include "ui/list/ZoomMap.h"
 
 #include "core/Director.h"
 #include "core/utility/MathEx.h"
@@ -6,7 +6,7 @@
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
-#include "mainscreen/frame/SelectStatusButton.h"
+#include "ui/button/SelectStatusButton.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
 

@@ -1,6 +1,6 @@
 #include "engine/widgets/ScrollView.h"
-#include "mainscreen/frame/ZoomMap.h"
 #include "support/PlayerFixture.h"
+#include "ui/list/ZoomMap.h"
 #include "ui/screen/BackKeyManager.h"
 #include "ui/screen/OverlayManager.h"
 

@@ -1,4 +1,4 @@
-#include "mainscreen/frame/SelectStatusButton.h"
+#include "ui/button/SelectStatusButton.h"
 
 #include <algorithm>
 #include "engine/assets/AssetField.h"
@@ -6,7 +6,7 @@
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/frame/NoticeIcon.h"
+#include "ui/button/NoticeIcon.h"
 
 namespace Vessil::MainGame::UI {
 

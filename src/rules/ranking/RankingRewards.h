@@ -5,7 +5,7 @@
 #include "rules/PlayerDataManager.h"
 #include "rules/ranking/RankingBattleData.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 // What a class pays. Prizes that name no item are left out.
 std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass,
@@ -13,4 +13,4 @@ std::vector<AddItemData> OrderRewards(const PlayerDataManager& player, const Ran
 std::vector<AddItemData> ClassUpRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
 std::vector<AddItemData> DailyRewards(const PlayerDataManager& player, const RankingBattleData* rankingClass);
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data
