@@ -66,8 +66,11 @@ class ComradesTest : public Testing::GameSceneFixture {
     Guardians().AddItem(600000 + number, copies);
     return *Guardians().GetData(600000 + number);
   }
+  /// From the left, since one that opens moves to the front.
   SelectEquipGuardianItemIcon& Slot(int index) {
-    return *channel->GetNode().GetComponentsInChildren<SelectEquipGuardianItemIcon>().at(index);
+    auto slots = channel->GetNode().GetComponentsInChildren<SelectEquipGuardianItemIcon>();
+    std::ranges::sort(slots, {}, [](const auto* slot) { return slot->GetNode().WorldRect().x; });
+    return *slots.at(index);
   }
   GuardianStatusIcon& Cell(int number) { return *channel->GuardianContent().GetItem(number - 1); }
   void Drag(const Component& from, Vec2 to) {
@@ -289,8 +292,18 @@ TEST_F(ComradesTest, GuardiansAreDraggedOnlyIntoOpenSlots) {
   EXPECT_TRUE(padlock.IsActiveInHierarchy() && padlock.GetComponent<Image>()->GetColor().a == 1) << "closed again";
 }
 
+TEST_F(ComradesTest, ASlotOpensWithABurstThatIsSeenToItsEndAndOverItsNeighbours) {
+  Guardians().AddEquipmentId(Own(5, 2).Id(), 0);
+  Open(ComradeTab::Guardian);
+  const Node& slot = Slot(1).GetNode();
+  TapOn(Slot(1));
+  const AnimationState& burst = slot.FindDescendant("openEffect")->GetComponent<SkeletonGraphic>()->State();
+  EXPECT_TRUE(engine.WaitUntil([&] { return burst.Current() && burst.Current()->IsComplete(); }, 2));
+  EXPECT_EQ(slot.SiblingIndex(), slot.Parent()->ChildCount() - 1);
+}
+
 TEST_F(ComradesTest, ClosingTheTabDuringADragOrASlotsOpeningLeavesNothingHalfDone) {
-  GuardianStatusData& main = Own(7);
+  GuardianStatusData& main = Own(5, 2);
   Guardians().AddEquipmentId(main.Id(), 0);
   Open(ComradeTab::Guardian);
   engine.Press(CenterOf(Slot(0)));
@@ -304,8 +317,9 @@ TEST_F(ComradesTest, ClosingTheTabDuringADragOrASlotsOpeningLeavesNothingHalfDon
   EXPECT_EQ(Guardians().MainGuardian(), &main);
   EXPECT_TRUE(channel->GuardianContent().Scroll().IsEnabled());
 
+  ASSERT_FALSE(Slot(1).IsOpen());
   engine.Tap(Slot(1).GetNode());
-  engine.Step(3);
+  engine.Wait(0.3);
   Back();
   Guardians().AddEquipmentId(Own(1).Id(), 1);
   Open(ComradeTab::Guardian);

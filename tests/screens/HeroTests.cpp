@@ -103,6 +103,29 @@ TEST_F(HeroChannel, TheGridGlidesToTheStrongestPieceEvenIfItHasJustBeenMerged) {
   EXPECT_EQ(grid.GetPosition(), after);
 }
 
+TEST_F(HeroChannel, TheGridGlidesToAWeaponEachTimeItOvertakesTheOneInUse) {
+  constexpr int InUse = 100001, Other = 100013;
+  for (auto& row : Tables().WeaponStatus) row.BaseAttack = row.RisingAttack = row.Id == InUse || row.Id == Other;
+  Start();
+  const WeaponStatusController& weapons = Player().WeaponStatusController();
+  auto& grid = channel->WeaponArmorContent().ReinforceIconScroll();
+  const auto grow = [&](int id, int copies) {
+    Own(id, copies);
+    grid.SetPosition({});
+    Tap("allLevelUpButton");
+    engine.Wait(1);
+    ASSERT_EQ(weapons.GetHighestStatusData()->Id(), id);
+  };
+  Open(Weapon);
+  for (int copies = 2; copies < 200; copies *= 8) {
+    grow(InUse, copies);
+    grow(Other, copies * 3);
+    const Vec2 reached = grid.GetPosition();
+    grid.SetCenter(weapons.GetDataIndex(*weapons.GetHighestStatusData()));
+    EXPECT_EQ(reached, grid.GetPosition()) << copies;
+  }
+}
+
 TEST_F(HeroChannel, TheTacticsDialogStepsByIdAndEquipsWhatItShows) {
   Start();
   Own(500002);

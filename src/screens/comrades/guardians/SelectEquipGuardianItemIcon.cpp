@@ -40,9 +40,16 @@ void SelectEquipGuardianItemIcon::Paint(GuardianStatusData* guardian) {
 }
 
 void SelectEquipGuardianItemIcon::StartOpenAnimation() {
+  GetNode().SetAsLastSibling();  // Its burst reaches over its neighbours.
   lockObject->SetActive(true);
   SelectEquipItemIcon::StartOpenAnimation();
+  openEffect->GetNode().SetActive(true);
   openEffect->Play("animation2", false);
+}
+
+void SelectEquipGuardianItemIcon::Enabled() {
+  SelectEquipItemIcon::Enabled();
+  openEffect->GetNode().SetActive(false);
 }
 
 void SelectEquipGuardianItemIcon::Fields(FieldList& field) {

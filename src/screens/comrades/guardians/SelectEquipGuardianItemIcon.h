@@ -21,6 +21,7 @@ class SelectEquipGuardianItemIcon : public SelectEquipItemIcon {
   int SlotIndex() const { return slotIndex; }
 
   void Fields(FieldList& field) override;
+  void Enabled() override;
 
  private:
   using SelectEquipItemIcon::SetData;

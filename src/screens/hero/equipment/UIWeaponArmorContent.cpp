@@ -74,7 +74,9 @@ void UIWeaponArmorContent::Open() {
   ShowFamily();
   StatusUpdate();
   reinforceIconScroll->SetPosition(LastPosition());
-  if (const IWeaponArmorStatus* strongest = MarkStrongest()) GlideTo(*strongest);
+  const IWeaponArmorStatus* strongest = MarkStrongest();
+  lastStrongestId = strongest ? strongest->Id() : 0;
+  if (strongest) GlideTo(*strongest);
 }
 
 void UIWeaponArmorContent::Close() {
@@ -102,8 +104,8 @@ const NumeralEx& UIWeaponArmorContent::Rate() const {
 void UIWeaponArmorContent::LevelsChanged() {
   StatusUpdate();
   const IWeaponArmorStatus* strongest = MarkStrongest();
-  if (!strongest || strongest->Id() == LevelUpItemStatusController().EquipmentId()) return;
-  if (strongest->Id() != lastGlideId) GlideTo(*strongest);
+  if (!strongest || std::exchange(lastStrongestId, strongest->Id()) == strongest->Id()) return;
+  if (strongest->Id() != LevelUpItemStatusController().EquipmentId()) GlideTo(*strongest);
 }
 
 void UIWeaponArmorContent::ShowKind() {
@@ -135,7 +137,6 @@ const IWeaponArmorStatus* UIWeaponArmorContent::MarkStrongest() {
 }
 
 void UIWeaponArmorContent::GlideTo(const IWeaponArmorStatus& item) {
-  lastGlideId = item.Id();
   reinforceIconScroll->SetCenterAnimation(LevelUpItemStatusController().GetDataIndex(item));
 }
 

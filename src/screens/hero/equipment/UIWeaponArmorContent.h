@@ -59,7 +59,7 @@ class UIWeaponArmorContent : public UILevelUpItemContent {
   ArmorStatusController* armorStatusController = nullptr;
   ItemKind itemKind = ItemKind::Weapon;
   Vec2 lastWeaponPosition, lastArmorPosition;
-  int lastGlideId = 0;
+  int lastStrongestId = 0;  ///< When the page opened or a level last rose.
 };
 
 }  // namespace Vessil::MainGame::UI
