@@ -47,7 +47,7 @@ void MainGameManager::Started() {
   }
 
   loginObservable = Start(this, Interval(LoginPeriod, [this] { LoginAgain(); }));
-  Start(this, Interval(SavePeriod, [this] { SavePlayerData(SaveDataUpload::Not); }));
+  Start(this, Interval(SavePeriod, [this] { Start(this, SaveOnNormalStage(SaveDataUpload::Not)); }));
   director.UserCommon().OnNextDay.Subscribe(this, &MainGameManager::OnNextDay);
   Player().OnSaveFailed.Subscribe(this, &MainGameManager::WarnOfFailedSave);
   Player().OnSaved.Subscribe(this, [this] { hasWarnedOfFailedSave = false; });

@@ -161,6 +161,8 @@ class MainGameManager : public Component {
   Task<> GameStartFadeIn();
   Task<> GiveAccountLinkReward();
   void LoginAgain();
+  /// Waits for the end of any special battle.
+  Task<> SaveOnNormalStage(SaveDataUpload saveDataUpload);
   void WarnOfFailedSave();
   /// Whether the scene may be left at once, with nothing lost that a video or a ticket is paying for.
   bool IsInterruptible() const;

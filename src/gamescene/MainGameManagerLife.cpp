@@ -83,6 +83,12 @@ void MainGameManager::SavePlayerData(SaveDataUpload saveDataUpload) {
   if (battleType != BattleType::Initialize) Player().SaveData(saveDataUpload);
 }
 
+// A ranking battle is paid for when it begins. In its midst, only the loss of its price would be saved.
+Task<> MainGameManager::SaveOnNormalStage(SaveDataUpload saveDataUpload) {
+  co_await WaitUntil([this] { return IsOnNormalStage(); });
+  SavePlayerData(saveDataUpload);
+}
+
 void MainGameManager::WarnOfFailedSave() {
   if (isQuitting || std::exchange(hasWarnedOfFailedSave, true)) return;
   using Localization::GetText;
@@ -92,7 +98,7 @@ void MainGameManager::WarnOfFailedSave() {
 
 void MainGameManager::LoginAgain() {
   AppRestClient::Login(true, Guard(this, [this] {
-                         if (saveCount % 2 == 1) SavePlayerData(SaveDataUpload::Force);
+                         if (saveCount % 2 == 1) Start(this, SaveOnNormalStage(SaveDataUpload::Force));
                          CooperationRestClient::Login(true);
                          ++saveCount;
                        }));

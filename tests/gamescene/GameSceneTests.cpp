@@ -48,6 +48,15 @@ class GameSceneTest : public GameSceneFixture {
     ASSERT_TRUE(engine.WaitUntil([&] { return AwaitReplies(), isReloaded(); }));
     Attach();
   }
+  /// On the clock alone: the world is spared thousands of steps.
+  void Pass(float minutes) {
+    Time::SetScale(minutes * 60 / Time::MaxDelta);
+    Time::I().BeginFrame(Time::MaxDelta);
+    while (Time::I().NextFixedStep()) continue;
+    Time::SetScale(1);
+    engine.Step();
+    for (int reply = 0; reply < 3; ++reply) AwaitReplies();
+  }
   /// Battle steps made during that many fixed steps.
   int StepsIn(int fixedSteps) {
     const float before = scene->Field().TimeManager().BattleTime();
@@ -203,19 +212,10 @@ TEST_F(GameSceneTest, SavesEveryFiveMinutesAndUploadsWithEverySecondHalfHourlyLo
   Enter();
   scene->Lessons().SetIsStopBattle(true);
   Wiretap network;
-  // On the clock alone: the world is spared its ninety thousand steps.
-  const auto pass = [&](float minutes) {
-    Time::SetScale(minutes * 60 / Time::MaxDelta);
-    Time::I().BeginFrame(Time::MaxDelta);
-    while (Time::I().NextFixedStep()) continue;
-    Time::SetScale(1);
-    engine.Step();
-    for (int reply = 0; reply < 3; ++reply) AwaitReplies();
-  };
   Player().DungeonDataController().SetChallengeDungeonHighestDamage(0.5f, 1);
-  pass(5);
+  Pass(5);
   EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage(), 0.5f);
-  pass(24);
+  Pass(24);
   EXPECT_EQ(network.Count("/users/login"), 0);
 
   const struct {
@@ -228,13 +228,26 @@ TEST_F(GameSceneTest, SavesEveryFiveMinutesAndUploadsWithEverySecondHalfHourlyLo
     network.paths.clear();
     network.isDown = isDown;
     Player().DungeonDataController().SetChallengeDungeonHighestDamage(tries, 1);
-    pass(30);
+    Pass(30);
     EXPECT_EQ(network.Count("/users/login"), 1);
     EXPECT_EQ(network.Count("/login"), isDown ? 1 : 2) << "the partner games' login follows the game's";
     EXPECT_EQ(DataStore::Stage::LoadChallengeHighestDamage(), tries);
     EXPECT_EQ(network.Count("/users/savedata/upload"), uploads);
     EXPECT_FALSE(Shows("Connection trouble"));
   }
+}
+
+TEST_F(GameSceneTest, TheFiveMinuteSaveWaitsForTheEndOfABattleThatATicketPaidFor) {
+  Enter();
+  const auto saved = [] { return DataStore::Stage::LoadChallengeHighestDamage(); };
+  Player().DungeonDataController().SetChallengeDungeonHighestDamage(7, 1);
+  scene->StartRankingBattle(Tables().RankingStageContent.front().Id);
+  Pass(5);
+  ASSERT_TRUE(Reaches(State::Battle));
+  Pass(5);
+  EXPECT_EQ(saved(), 0);
+  scene->CancelBattle();
+  EXPECT_TRUE(engine.WaitUntil([&] { return saved() == 7; }, 10));
 }
 
 TEST_F(GameSceneTest, QuittingUploadsWhatWasPlayed) {
