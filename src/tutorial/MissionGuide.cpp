@@ -3,7 +3,6 @@
 #include "engine/input/HitTest.h"
 #include "hub/UIManager.h"
 #include "mainscreen/hud/mission/MissionButton.h"
-#include "mainscreen/summon/buttons/NormalGachaButton.h"
 #include "rules/comrades/ComradeStatusController.h"
 #include "rules/dungeons/DungeonDataController.h"
 #include "rules/missions/MissionDataController.h"
@@ -131,7 +130,7 @@ TutorialManager::Hint TutorialManager::ComradeHint() const {
 TutorialManager::Hint TutorialManager::GachaHint(const GachaPanel& machine) const {
   if (NowChannel() != ChannelType::Shop) return OpenHint(ChannelType::Shop);
   if (uIShopManager->NowType() != ShopDialogType::Gacha) return {&uIShopManager->GachaButton().GetNode(), FromAbove};
-  return {&machine.GachaHighButton().GetNode()};
+  return {&DrawButton(machine).GetNode()};
 }
 
 TutorialManager::Hint TutorialManager::DungeonHint(DungeonType type) const {

@@ -64,7 +64,9 @@ Finally TutorialGuide::CatchTaps() {
   return {this, [this] { screenButton->GetNode().SetSortingOrder(std::nullopt); }};
 }
 
-Finally TutorialGuide::SetFrontObject(Node& target) { return Lift(target, FrontOrder); }
+Finally TutorialGuide::SetFrontObject(Node& target, bool isUsable) {
+  return Lift(target, isUsable ? PointedOrder : FrontOrder);
+}
 
 Finally TutorialGuide::Lift(Node& target, int sortingOrder) {
   const std::optional<int> before = target.SortingOrder();

@@ -41,8 +41,8 @@ class TutorialGuide : public Component {
   /// Ends once the box has gone.
   Task<> CloseDialogAsync();
 
-  /// Keeps the node bright above the cover for as long as the result lives.
-  Finally SetFrontObject(Node& target);
+  /// Keeps the node bright above the cover for as long as the result lives. Taps reach it only if `isUsable`.
+  Finally SetFrontObject(Node& target, bool isUsable = false);
   /// The same for a list's scrolling, which is off meanwhile.
   Finally Freeze(ScrollView* scroll);
 

@@ -125,9 +125,14 @@ class TutorialManager : public TutorialGuide {
   Task<> CloseDetails(DetailDialog* dialog);
 
   // Steps in the shop and the hero's channel.
-  /// The machine has never been used, and the gems suffice for its large draw.
+  /// The machine has never been used, and the gems suffice for a draw.
   bool IsFirstDrawDue(const GachaPanel& machine) const;
+  /// For the largest draw that the gems suffice for, or else for a video.
+  const Component& DrawButton(const GachaPanel& machine) const;
   Task<> FirstDraw(GachaPanel* machine);
+  /// The machine's first draw is due, or there is something to equip. Nobody is made to watch a video, so the lesson
+  /// waits for a player who cannot pay.
+  bool CanTeach(const GachaPanel& machine) const;
   Task<> EquipStrongest(IWeaponArmorStatusController* family);
   /// Leaves the item's dialog open.
   Task<> EquipFirst(UILevelUpItemContent* page, SlottedItemController* family, LevelUpItemStatusDialog* dialog);
@@ -165,8 +170,8 @@ class TutorialManager : public TutorialGuide {
   Task<> BossPhrase();
   Task<> IntroduceBoss();
   Task<> ExplainBoss();
-  /// Guides up to that kind's first mission, teaches it with the battle held, and guides to its claim.
-  Task<> Chapter(MissionType anchor, Task<> steps);
+  /// Guides up to that kind's first mission, teaches it with the battle held once `canTeach`, and guides to its claim.
+  Task<> Chapter(MissionType anchor, Task<> steps, Terms canTeach = [] { return true; });
   Task<> WeaponArmorGacha();
   Task<> ComradeLevelUp();
   Task<> SpecialMoveGacha();

@@ -159,6 +159,28 @@ TEST_F(Lessons, GemsThatAreStillFlyingCountForTheFirstDraw) {
   EXPECT_TRUE(IsHeld() && Shows("A twig is no weapon"));
 }
 
+TEST_F(Lessons, TheFirstDrawIsTaughtToWhoCanPayForAnyAndMayBeAnyOfTheThree) {
+  const auto& gear = *Player().GachaDataController().GetGachaData(GachaType::WeaponArmor);
+  ReachMission(First(MissionType::WeaponArmorSummon));
+  Purse(ItemType::Gem).Set(99);
+  Teach({StartTutorial});
+  EXPECT_TRUE(IsFree());
+  Grant(Define::ItemId(ItemType::Gem));
+  ASSERT_TRUE(ObeyUntil([&] { return gear.TotalCount() > 0; }));
+  EXPECT_FALSE(Purse(ItemType::Gem).Has()) << "the small draw";
+  EXPECT_TRUE(ObeyUntil([&] { return IsFree(); }));
+
+  Grant(Define::ItemId(ItemType::Gem), 300);
+  ReachMission(First(MissionType::SpecialMoveSummon));
+  const auto target = [&] { return scene->Lessons().FingerArrow().Target(); };
+  ASSERT_TRUE(ObeyUntil([&] { return target() && target()->Name() == "gachaHighButton"; }));
+  const Node& draws = *target()->Parent();
+  EXPECT_FALSE(FindTapPoint(*draws.Parent()->Find("infoButton"))) << "its dialog would open under the cover";
+  for (const char* button : {"adButton", "gachaLowButton", "gachaHighButton"}) {
+    EXPECT_TRUE(FindTapPoint(*draws.Find(button))) << button;
+  }
+}
+
 TEST_F(Lessons, NoDetailsOpenWhileTheFirstDrawIsRevealed) {
   ReachMission(First(MissionType::WeaponArmorSummon));
   Grant(Define::ItemId(ItemType::Gem), 300);
@@ -180,12 +202,16 @@ TEST_F(Lessons, FeatureLessonsPassOverWhatCannotBePaidOrDone) {
   Player().TrainingDataController().OpenTraining();
   for (auto& training : Tables().TrainingData) training.NeedHeroLevel = 9999;
 
-  const auto lessons = {TacticsTutorial, HiddenTreasureTutorial, TrainingTutorial, GuardianOrbTutorial};
-  Teach(lessons);
-  for (const TutorialType lesson : lessons) {
+  Teach({TacticsTutorial, HiddenTreasureTutorial, TrainingTutorial, GuardianOrbTutorial});
+  for (const TutorialType lesson : {HiddenTreasureTutorial, TrainingTutorial, GuardianOrbTutorial}) {
     EXPECT_TRUE(ObeyUntil([&] { return Progress().IsTutorialComplete(lesson); })) << EnumName(lesson);
   }
   EXPECT_TRUE(ObeyUntil([&] { return IsFree(); }));
+
+  EXPECT_FALSE(Progress().IsTutorialComplete(TacticsTutorial)) << "the one that waits for the price of a draw";
+  Grant(Define::ItemId(ItemType::Gem), 100);
+  EXPECT_TRUE(Finishes(TacticsTutorial));
+  EXPECT_GT(Player().TacticsStatusController().EquipCount(), 0);
 }
 
 TEST_F(Lessons, ListsScrollToAnItemThatHasNoCellAndAreGivenBack) {

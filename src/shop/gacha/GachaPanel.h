@@ -29,7 +29,11 @@ class GachaPanel : public Component {
 
   const NormalGachaData& GachaData() const { return *gachaData; }
   ReleaseRule Rule() const;
+  NormalGachaButton& GachaLowButton() const { return *gachaLowButton; }
   NormalGachaButton& GachaHighButton() const { return *gachaHighButton; }
+  AdGachaButton& AdButton() const { return *adButton; }
+  /// Holds the buttons of all draws.
+  Node& DrawRow() const { return *gachaHighButton->GetNode().Parent(); }
 
   void Fields(FieldList& field) override;
 

@@ -2,7 +2,6 @@
 #include "hub/UIManager.h"
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
-#include "mainscreen/summon/buttons/NormalGachaButton.h"
 #include "rules/gacha/NormalGachaData.h"
 #include "rules/gear/ArmorStatusController.h"
 #include "rules/gear/WeaponStatusController.h"
@@ -45,12 +44,29 @@ const LevelUpItemStatusData* ToEquip(const SlottedItemController& family) {
 
 bool HasWork(const auto& family) { return ToEquip(family) || CanGrow(family); }
 
+bool CanPay(const ItemStatusData& gems, const GachaPanel& machine, GachaLotType draw) {
+  return gems.RealQuantity() >= machine.GachaData().GetGachaNeedGemCount(draw);
+}
+
 }  // namespace
 
 bool TutorialManager::IsFirstDrawDue(const GachaPanel& machine) const {
-  const NormalGachaData& data = machine.GachaData();
-  return data.TotalCount() <= 0 &&
-         Item(ItemType::Gem).RealQuantity() >= data.GetGachaNeedGemCount(GachaLotType::HighGacha);
+  return machine.GachaData().TotalCount() <= 0 && CanPay(Item(ItemType::Gem), machine, GachaLotType::LowGacha);
+}
+
+const Component& TutorialManager::DrawButton(const GachaPanel& machine) const {
+  if (CanPay(Item(ItemType::Gem), machine, GachaLotType::HighGacha)) return machine.GachaHighButton();
+  if (CanPay(Item(ItemType::Gem), machine, GachaLotType::LowGacha)) return machine.GachaLowButton();
+  return machine.AdButton();
+}
+
+bool TutorialManager::CanTeach(const GachaPanel& machine) const {
+  if (machine.GachaData().TotalCount() > 0 || IsFirstDrawDue(machine)) return true;
+  switch (machine.GachaData().GachaType()) {
+    case GachaType::SpecialMove: return HasWork(Player().SpecialMoveStatusController());
+    case GachaType::Tactics: return HasWork(Player().TacticsStatusController());
+    default: return HasWork(Player().WeaponStatusController()) || HasWork(Player().ArmorStatusController());
+  }
 }
 
 Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
@@ -60,7 +76,8 @@ Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
   CloseDialog();
   {
     const Finally front = SetFrontObject(machine->GetNode());
-    co_await PointAt(machine->GachaHighButton(), [&] { return Shown(lottery)() || !IsFirstDrawDue(*machine); });
+    const Finally draws = SetFrontObject(machine->DrawRow(), true);
+    co_await PointAt(DrawButton(*machine), [&] { return Shown(lottery)() || !IsFirstDrawDue(*machine); });
   }
   if (!Shown(lottery)()) co_return;
   // A tap on a card would leave its details open under the cover.
@@ -162,6 +179,7 @@ Task<> TutorialManager::SpecialMoveGacha() {
 
 Task<> TutorialManager::StartTacticsTutorial() {
   co_await ReleaseWait(ReleaseContentDefine::TacticsContent());
+  co_await WaitUntil([this] { return CanTeach(uIShopManager->UIGachaContent().TacticsGachaPanel()); });
   co_await Run(TutorialType::TacticsTutorial, TacticsSteps());
 }
 

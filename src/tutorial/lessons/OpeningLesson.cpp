@@ -13,6 +13,8 @@
 #include "rules/reincarnation/ReincarnationController.h"
 #include "rules/stages/StageDataController.h"
 #include "screens/home/HeroStatusPanelManager.h"
+#include "shop/UIShopManager.h"
+#include "shop/gacha/UIGachaContent.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/button/CommonScrollButton.h"
 #include "ui/screen/BackKeyManager.h"
@@ -35,6 +37,7 @@ bool IsFirstBossBeaten(const PlayerDataManager& player) { return player.StageDat
 Task<> TutorialManager::StartStartTutorial() {
   using enum MissionType;
   const int mission = Mission().MissionNumber();
+  const UIGachaContent& machines = uIShopManager->UIGachaContent();
   bool hasResumed = false;
   const auto isDue = [&hasResumed](bool isUnfinished) { return hasResumed |= isUnfinished; };
   {
@@ -44,9 +47,15 @@ Task<> TutorialManager::StartStartTutorial() {
     if (isDue(mission <= Anchor(HeroHitPointLevel))) co_await GoldLevelUp();
     if (!Tutorial().IsTutorialComplete(TutorialType::BossTutorial)) Start(this, IntroduceBoss());
     if (isDue(!IsFirstBossBeaten(Player()))) co_await BossPhrase();
-    if (isDue(mission <= Anchor(WeaponArmorSummon))) co_await Chapter(WeaponArmorSummon, WeaponArmorGacha());
+    if (isDue(mission <= Anchor(WeaponArmorSummon))) {
+      co_await Chapter(WeaponArmorSummon, WeaponArmorGacha(),
+                       [&] { return CanTeach(machines.WeaponArmorGachaPanel()); });
+    }
     if (isDue(mission <= Anchor(Comrade1Level))) co_await Chapter(Comrade1Level, ComradeLevelUp());
-    if (isDue(mission <= Anchor(SpecialMoveSummon))) co_await Chapter(SpecialMoveSummon, SpecialMoveGacha());
+    if (isDue(mission <= Anchor(SpecialMoveSummon))) {
+      co_await Chapter(SpecialMoveSummon, SpecialMoveGacha(),
+                       [&] { return CanTeach(machines.SpecialMoveGachaPanel()); });
+    }
     if (isDue(mission <= Anchor(GoldDungeonClearProgress))) {
       co_await Chapter(GoldDungeonClearProgress, DungeonChallenge());
     }
@@ -56,8 +65,9 @@ Task<> TutorialManager::StartStartTutorial() {
   co_await TutorialEnd();
 }
 
-Task<> TutorialManager::Chapter(MissionType anchor, Task<> steps) {
+Task<> TutorialManager::Chapter(MissionType anchor, Task<> steps, Terms canTeach) {
   co_await MissionWait(Anchor(anchor));
+  co_await GuideUntil(canTeach);
   co_await Hold(std::move(steps));
   co_await MissionWait(Anchor(anchor) + 1);
 }
