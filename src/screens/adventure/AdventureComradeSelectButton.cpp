@@ -9,6 +9,7 @@ namespace Vessil::MainGame::UI {
 
 void AdventureComradeSelectButton::SetIcon(const ComradeStatusData& comrade, int areaId) {
   comradeIcon->SetData(comrade);
+  shadow->SetActive(true);
   upIcon->SetActive(comrade.ForteAdventureId() == areaId);
   downIcon->SetActive(comrade.WeakAdventureId() == areaId);
   marks->SetActive(false);
@@ -25,6 +26,7 @@ void AdventureComradeSelectButton::SetAdventure(const ComradeStatusData& comrade
   adventureText->SetText(isElsewhere ? beyond->Name() : "");
   setNowText->SetText(Localization::GetText(isUnderWay ? "Common/AdventureNow" : "Common/SetNow"));
   setFrame->SetActive(isHere);
+  shadow->SetActive(!isHere);
 }
 
 void AdventureComradeSelectButton::StatusUpdate(const ComradeStatusData& comrade) {
@@ -39,6 +41,7 @@ void AdventureComradeSelectButton::StatusUpdate(const ComradeStatusData& comrade
 void AdventureComradeSelectButton::Fields(FieldList& field) {
   CommonButton::Fields(field);
   field("comradeIcon", comradeIcon);
+  field("shadow", shadow);
   field("upIcon", upIcon);
   field("downIcon", downIcon);
   field("marks", marks);

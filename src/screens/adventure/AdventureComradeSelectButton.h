@@ -22,6 +22,7 @@ class AdventureComradeSelectButton : public CommonButton {
   void StatusUpdate(const ComradeStatusData& comrade);
 
   ComradeIcon* comradeIcon = nullptr;
+  Node* shadow = nullptr;  ///< Whoever is going lies flat in the frame.
   Node* upIcon = nullptr;
   Node* downIcon = nullptr;
   Node* marks = nullptr;  ///< Holds all that follows.
