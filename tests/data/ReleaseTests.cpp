@@ -59,6 +59,8 @@ TEST_F(Release, TextsNameTheCondition) {
   const std::pair<const char*, const char*> texts[] = {
       {"Common/Lv", "Lv"},
       {"Common/SuperCriticalAttack", "Super"},
+      {"Common/CriticalRate", "Taux crit."},
+      {"Common/CriticalAttack", "会心率"},
       {"Comrade/Comrade_12", "Nova"},
       {"Dungeon/Dungeon_4", "Rush"},
       {"Dungeon/Dungeon_5", "Dojo"},
@@ -71,6 +73,8 @@ TEST_F(Release, TextsNameTheCondition) {
 
   using MainGameDefine::GetReleaseText;
   EXPECT_EQ(GetReleaseText(SuperCriticalAttackRateLevel, 1.5f), "Needs Super Lv1.5!");
+  EXPECT_EQ(GetReleaseText(CriticalRateLevel, 10), "Needs Taux crit. Lv10!");
+  EXPECT_EQ(GetReleaseText(CriticalAttackRateLevel, 10), "Needs 会心率Lv10!");
   EXPECT_EQ(GetReleaseText(BossRushDungeonClear, 3), "Clear Rush 3F");
   EXPECT_EQ(GetReleaseText(ChallengeDungeonDamage, 1.5e6f, false), "Dojo 1.50B+");
   EXPECT_EQ(GetReleaseText(Comrade12Level, 30, true, true), "Needs Nova Lv30\n!");

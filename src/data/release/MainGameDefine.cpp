@@ -1,7 +1,5 @@
 #include "data/release/MainGameDefine.h"
 
-#include <cctype>
-
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -12,6 +10,8 @@
 #include "core/utility/NumberUnit.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/text/Format.h"
+#include "engine/text/Utf8.h"
+#include "engine/text/font/FontFamily.h"
 
 namespace Vessil::Data::MainGameDefine {
 namespace {
@@ -78,8 +78,8 @@ Condition ConditionOf(const ReleaseRule& rule) {
 
   if (rule.Type >= AttackLevel && rule.Type <= SuperCriticalAttackRateLevel) {
     const std::string name = LevelUpStatusMasterData::GetName(static_cast<HeroStatusType>(countedFrom(AttackLevel)));
-    // Latin letters would run into those of "Lv".
-    const bool needsBlank = !name.empty() && std::isalpha(static_cast<unsigned char>(name.back()));
+    // Only East Asian writing stands apart from "Lv" by itself.
+    const bool needsBlank = !name.empty() && Utf8::Decode(name).back() < FirstEastAsianCharacter;
     return {name + (needsBlank ? " " : "") + level()};
   }
   if (rule.Type >= GoldDungeonClear && rule.Type <= BossRushDungeonClear) {
