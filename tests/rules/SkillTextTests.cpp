@@ -84,9 +84,10 @@ TEST_F(SkillTexts, ShowTheNextLevel) {
 
 TEST_F(SkillTexts, TurnEveryPieceOfMarkupOnALineIntoItsOwnLink) {
   EXPECT_EQ(SkillLinks::GetLinkText("<Status=400004>A</Status>, <Status=100001>B</Status>, <SpecialMoveCategory=3>, "
-                                    "<SkillSpecialMove>C</SkillSpecialMove> <Status=1>"),
+                                    "<SkillSpecialMove>C</SkillSpecialMove> <SpecialMoveCategory=12> <Status=1>"),
             Link("Status_400004", "A") + ", " + Link("Status_100001", "B") + ", " +
-                Link("SpecialMoveCategory_3", "Fire") + ", " + Link("SkillSpecialMove", "C") + " <Status=1>");
+                Link("SpecialMoveCategory_3", "Fire") + ", " + Link("SkillSpecialMove", "C") +
+                " <SpecialMoveCategory=12> <Status=1>");
 }
 
 }  // namespace

@@ -257,7 +257,8 @@ TEST_F(DetailsTest, TheWindChimeCountsItsOfflineItems) {
 
 TEST_F(DetailsTest, ALinkListsWhatItNames) {
   ShowDetails();
-  for (const char* id : {"Status_50", "Status_1x", "KnowledgeType_7", "ComradeType_0", "SpecialMoveCategory_", "?"}) {
+  for (const char* id : {"Status_50", "Status_1x", "Status_-1", "Status_300001", "Status_900001", "KnowledgeType_7",
+                         "ComradeType_0", "SpecialMoveCategory_", "?"}) {
     OpenLink(id);
     EXPECT_FALSE(skills->IsOpenDialog()) << id;
   }

@@ -6,6 +6,7 @@
 #include "core/Director.h"
 #include "core/localization/Localization.h"
 #include "data/master/MasterDataManager.h"
+#include "engine/base/Enum.h"
 #include "engine/text/Format.h"
 #include "rules/skills/SkillData.h"
 
@@ -47,7 +48,7 @@ std::string WithoutTags(std::string_view markup) {
 /// Replaces each stretch from `open` to the next `close`. `link` gets the number that follows `open`, and the words.
 void Rewrite(std::string& text, std::string_view open, std::string_view close, auto link) {
   for (std::size_t start = text.find(open); start != std::string::npos; start = text.find(open, start + 1)) {
-    const std::size_t end = text.find(close, start);
+    const std::size_t end = text.find(close, start + open.size());
     if (end == std::string::npos) return;
     const std::size_t length = end + close.size() - start;
     const int number = std::atoi(text.c_str() + start + open.size());
@@ -67,10 +68,11 @@ std::string GetComradeLinkText(ComradeType comrade) { return LinkId(ComradeTypeL
 std::string GetLinkText(std::string text) {
   Rewrite(text, "<Status=", "/Status>",
           [](int id, const std::string& words) { return Link(GetStatusLinkText(id), SkillData::ValueColor, words); });
-  Rewrite(text, "<SpecialMoveCategory=", ">", [](int number, const std::string&) {
-    const SpecialMoveCategory category{number};
-    return Link(GetSpecialMoveCategoryLinkText(category), SkillData::ValueColor, GetName(category));
-  });
+  for (const SpecialMoveCategory category : EnumValues<SpecialMoveCategory>()) {
+    Rewrite(text, Format("<SpecialMoveCategory={0}>", static_cast<int>(category)), "", [&](int, const std::string&) {
+      return Link(GetSpecialMoveCategoryLinkText(category), SkillData::ValueColor, GetName(category));
+    });
+  }
   Rewrite(text, "<SkillSpecialMove", "/SkillSpecialMove>",
           [](int, const std::string& words) { return Link(SkillSpecialMoveLink, SkillData::ValueColor, words); });
   return text;
