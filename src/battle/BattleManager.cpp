@@ -24,9 +24,9 @@ void BattleManager::Fields(FieldList& field) {
   field("sacredTreasureBoxObjectManager", sacredTreasureBoxObjectManager);
 }
 
-FieldManager& BattleManager::FieldManager() const { return BattleUtility::I().Field(); }
+FieldManager& BattleManager::FieldManager() const { return BattleUtility::I()->Field(); }
 
-BattleTimeManager& BattleManager::TimeManager() const { return BattleUtility::I().Time(); }
+BattleTimeManager& BattleManager::TimeManager() const { return BattleUtility::I()->Time(); }
 
 void BattleManager::Initialize(PlayerDataManager& playerDataManager, Reference<bool> isBattle,
                                Reference<bool> isPossibleSummonComrade, Reference<bool> isHeroInvincible) {
@@ -40,12 +40,12 @@ void BattleManager::Initialize(PlayerDataManager& playerDataManager, Reference<b
                          playerDataManager.ComradeStatusController(), *allyUnitManager);
   specialMoveManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager);
   sacredTreasureBoxObjectManager->Initialize(playerDataManager, *allyUnitManager, *enemyUnitManager, *moveCamera);
-  BattleUtility::I().Initialize(user, std::move(isBattle));
+  BattleUtility::I()->Initialize(user, std::move(isBattle));
   Reflesh();
 }
 
 void BattleManager::Reflesh() {
-  BattleUtility& utility = BattleUtility::I();
+  BattleUtility& utility = *BattleUtility::I();
   allyUnitManager->Reflesh();
   enemyUnitManager->Reflesh();
   specialMoveManager->Reflesh();
@@ -59,7 +59,7 @@ void BattleManager::Reflesh() {
 }
 
 void BattleManager::ObjectUpdate() {
-  BattleUtility& utility = BattleUtility::I();
+  BattleUtility& utility = *BattleUtility::I();
   allyUnitManager->ObjectUpdate();
   enemyUnitManager->ObjectUpdate();
   specialMoveManager->ObjectUpdate();

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <string>
+
 #include "core/Namespaces.h"
 #include "engine/base/Handle.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/ComponentRegistry.h"
 
 namespace Vessil {
 
@@ -11,7 +15,13 @@ namespace Vessil {
 template <class T>
 class SingletonBehaviour : public Component {
  public:
-  static T& I() { return *instance.operator->(); }
+  /// Null, with a line in the log, if there is none.
+  static T* I() {
+    if (IsNull()) {
+      Log::Error(std::string(ComponentRegistry::FullName<T>()) + "をアタッチしているオブジェクトが存在しません");
+    }
+    return instance;
+  }
   static bool IsNull() { return !instance; }
 
   void Created() override { CheckInstance(); }

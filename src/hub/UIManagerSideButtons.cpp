@@ -65,7 +65,7 @@ void UIManager::InitializeCanning() {
 
 void UIManager::InitializeDelivery() {
   deliveryItemBox->Initialize(playerDataManager->StageDataController(),
-                              Reference<bool>([] { return BattleUtility::I().IsBattle(); }),
+                              Reference<bool>([] { return BattleUtility::I()->IsBattle(); }),
                               [this](ItemType type, NumeralEx count) { deliveryItemDialog->OpenDialog(type, count); });
   deliveryItemDialog->Initialize(uiIconManager, playerDataManager->ItemStatusController(),
                                  [this] { deliveryItemBox->ResetTime(); });

@@ -13,8 +13,8 @@ namespace {
 
 struct BattleField : Testing::BattleFixture {
   BattleField() { Boot(); }
-  static MoveCamera& Eye() { return BattleUtility::I().Camera(); }
-  static BattleObjectManager& Objects() { return BattleUtility::I().BattleObject(); }
+  static MoveCamera& Eye() { return BattleUtility::I()->Camera(); }
+  static BattleObjectManager& Objects() { return BattleUtility::I()->BattleObject(); }
 };
 
 struct Probe : BattleObjectBase {
@@ -111,7 +111,7 @@ TEST_F(BattleField, DropsAndEffectsGoBackToTheirPools) {
 
   std::vector<Handle<EffectObject>> effects;
   for (const EffectType type : EnumValues<EffectType>()) {
-    effects.push_back(&BattleUtility::I().Effect().GetEffect(type, 0, Sorting::Unit));
+    effects.push_back(&BattleUtility::I()->Effect().GetEffect(type, 0, Sorting::Unit));
   }
   Wait(4);
   EXPECT_FALSE(drop);

@@ -23,7 +23,7 @@ class LingeringMove : public testing::Test, public Testing::MoveHarness {
   template <class T>
   static std::vector<T*> OnField() {
     std::vector<T*> found;
-    for (BattleObjectBase* object : BattleUtility::I().BattleObject().BattleObjectList()) {
+    for (BattleObjectBase* object : BattleUtility::I()->BattleObject().BattleObjectList()) {
       if (T* match = dynamic_cast<T*>(object)) found.push_back(match);
     }
     return found;

@@ -54,7 +54,7 @@ class MoveRuleTest : public testing::Test, public Testing::MoveHarness {
   }
   template <class T>
   T& Take() {
-    T& object = BattleUtility::I().BattleObject().GetAttackObject<T>(Hero().SoldierParameter(), Enemies());
+    T& object = BattleUtility::I()->BattleObject().GetAttackObject<T>(Hero().SoldierParameter(), Enemies());
     object.DamageRate(1e9);
     return object;
   }

@@ -39,12 +39,12 @@ class Units : public Testing::BattleFixture {
   }
   template <class T>
   static std::ptrdiff_t CountOf() {
-    return std::ranges::count_if(BattleUtility::I().BattleObject().BattleObjectList(),
+    return std::ranges::count_if(BattleUtility::I()->BattleObject().BattleObjectList(),
                                  [](BattleObjectBase* object) { return dynamic_cast<T*>(object) != nullptr; });
   }
   ShootObject& Arrow() {
-    return BattleUtility::I().BattleObject().ShootObjectManager().GetComradeShootObject(Hero().HeroParameter(),
-                                                                                        Enemies(), 1);
+    return BattleUtility::I()->BattleObject().ShootObjectManager().GetComradeShootObject(Hero().HeroParameter(),
+                                                                                         Enemies(), 1);
   }
 
   std::deque<int> counts;

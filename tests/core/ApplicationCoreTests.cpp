@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/SchemeManager.h"
+#include "core/SingletonBehaviour.h"
 #include "core/TaskExtension.h"
 #include "core/TaskResult.h"
 #include "core/utility/ObjectManager.h"
@@ -79,6 +80,28 @@ TEST(ObjectPool, RecyclesCopiesOfADressedOriginalAndExpiresTheirHandles) {
   world.Tick(0);
   EXPECT_EQ(pool.GetNode().ChildCount(), 0);
   EXPECT_EQ(pool.GetObject(3).dress, 30);
+}
+
+struct Lone : SingletonBehaviour<Lone> {};
+
+TEST(SingletonBehaviour, KeepsTheFirstOfASceneAndReportsThatThereIsNone) {
+  World world;
+  Log log;
+  std::vector<std::string> lines;
+  log.OnLine.Subscribe(&world.SceneRoot(), [&](Log::Level, std::string_view line) { lines.emplace_back(line); });
+  Node& node = world.SceneRoot().CreateChild();
+  const Lone* first = &node.AddComponent<Lone>();
+  node.AddComponent<Lone>();
+  world.Tick(0);
+  EXPECT_EQ(Lone::I(), first);
+  EXPECT_EQ(node.Components().size(), 1u);
+  EXPECT_TRUE(lines.empty());
+
+  node.Destroy();
+  world.Tick(0);
+  EXPECT_EQ(Lone::I(), nullptr);
+  ASSERT_EQ(lines.size(), 1u);
+  EXPECT_TRUE(lines.front().ends_with("Loneをアタッチしているオブジェクトが存在しません"));
 }
 
 TEST(CompletionTask, IsCancelledWithItsOwnerUnlessItHasCompleted) {

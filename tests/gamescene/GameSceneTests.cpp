@@ -370,7 +370,7 @@ TEST_F(GameSceneTest, EachRunOfFailedSavesIsToldOnceAndTheNextSaveMakesUpForIt) 
 
 TEST_F(GameSceneTest, AWaveWonBeyondTheCameraLimitStartsTheStageOverNearTheOrigin) {
   Enter();
-  MoveCamera& camera = BattleUtility::I().Camera();
+  MoveCamera& camera = BattleUtility::I()->Camera();
   const auto eyeX = [&] { return camera.Selfcamera().GetNode().WorldPosition().x; };
   const auto winWaveAt = [&](float worldX) {
     constexpr float WorldUnitsPerFieldUnit = 0.06f;

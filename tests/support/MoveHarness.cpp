@@ -150,7 +150,7 @@ void MoveHarness::ResetField() {
 
 int MoveHarness::ThingsOnField() const {
   int count = static_cast<int>(Summons().SpecialMoveSummonUnitList().size());
-  for (BattleObjectBase* object : BattleUtility::I().BattleObject().BattleObjectList()) {
+  for (BattleObjectBase* object : BattleUtility::I()->BattleObject().BattleObjectList()) {
     count += dynamic_cast<AttackObjectBase*>(object) != nullptr;
   }
   for (const auto* effect : {&Summons().HotWindEffect(), &Summons().LionEffect(), &Summons().TornadoEffect()}) {

@@ -7,13 +7,13 @@ namespace Vessil::MainGame::Battle {
 
 namespace {
 
-bool IsBattle() { return !BattleUtility::IsNull() && BattleUtility::I().IsBattle(); }
+bool IsBattle() { return !BattleUtility::IsNull() && BattleUtility::I()->IsBattle(); }
 
 }  // namespace
 
 Task<> WaitForBattleSeconds(float timer) {
   while (timer > 0) {
-    if (IsBattle()) timer -= BattleUtility::I().Time().SpeedUpDeltaTime();
+    if (IsBattle()) timer -= BattleUtility::I()->Time().SpeedUpDeltaTime();
     co_await NextFrame();
   }
 }
@@ -27,7 +27,7 @@ Task<> WaitForBattleUpdate::Wait() {
 Task<> WaitForBattleUpdate::Wait(float time) {
   while (time > 0) {
     co_await NextFixedStep();
-    if (IsBattle()) time -= BattleUtility::I().Time().SpeedUpDeltaTime();
+    if (IsBattle()) time -= BattleUtility::I()->Time().SpeedUpDeltaTime();
   }
 }
 

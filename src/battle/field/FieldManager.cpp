@@ -29,7 +29,7 @@ void FieldManager::Fields(FieldList& field) {
 }
 
 void FieldManager::Initialize() {
-  MoveCamera& camera = BattleUtility::I().Camera();
+  MoveCamera& camera = BattleUtility::I()->Camera();
   defaultCameraScale = camera.Selfcamera().Size();
   for (SpriteRenderer* layer : meshRendererList) SetBackgroundTextureScale(defaultCameraScale, *layer, true);
   bossBackgroundRenderer->SetGradient(BossBackgroundTopColor, BossBackgroundBottomColor);
@@ -51,7 +51,7 @@ void FieldManager::RegisterBackgroundData(const std::string& fileName, bool isRe
     resource.RegisterBattleBG(fileName, ++id, Guard(this, [this, layer](const Sprite* texture) {
                                 if (texture) texture->Place();
                                 layer->SetSprite(texture);
-                                SetAllBackgroundTextureScale(BattleUtility::I().Camera().Selfcamera().Size());
+                                SetAllBackgroundTextureScale(BattleUtility::I()->Camera().Selfcamera().Size());
                               }));
     if (isRelease && !backgroundFileName.empty()) resource.ReleaseBattleBG(backgroundFileName, id);
   }

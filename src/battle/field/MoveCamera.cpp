@@ -58,7 +58,7 @@ void MoveCamera::CameraPositionAdjust() {
   const float diff = leaderUnit->Position().x + cameraOffset - Position().x;
   const float share = std::min(std::abs(diff) / FullSpeedDistance, 1.f);
   const float speed = std::copysign(share * share, diff) * leaderUnit->HeroParameter().MoveSpeed();
-  AddPositionX(speed * BattleUtility::I().Time().DeltaTime());
+  AddPositionX(speed * BattleUtility::I()->Time().DeltaTime());
 }
 
 void MoveCamera::Shake(float time, float value) {
@@ -70,7 +70,7 @@ void MoveCamera::Shake(float time, float value) {
 }
 
 Task<> MoveCamera::ShakeRoutine() {
-  const BattleTimeManager& clock = BattleUtility::I().Time();
+  const BattleTimeManager& clock = BattleUtility::I()->Time();
   Node& eye = selfCamera->GetNode();
   for (const float duration = shakeTime; shakeTime > 0;) {
     co_await NextFrame();

@@ -136,7 +136,7 @@ void ShootObject::PlaceShadow() {
 void ShootObject::SetSortingOrder(int order) { shootParent->SetSortingOrder(order); }
 
 void ShootObject::ObjectUpdate() {
-  const float deltaTime = BattleUtility::I().Time().DeltaTime();
+  const float deltaTime = BattleUtility::I()->Time().DeltaTime();
   if (orbitType == OrbitType::Linear && !IsGravity()) {
     timer -= deltaTime;
     if (timer <= 0) SetGravity(true);
@@ -157,7 +157,7 @@ void ShootObject::ObjectUpdate() {
 
 void ShootObject::Hit(SoldierUnitBase& unit) {
   unit.ReceaveAttack(AttackRelay(AttackParameter()));
-  BattleUtility& battle = BattleUtility::I();
+  BattleUtility& battle = *BattleUtility::I();
   battle.Camera().Shake(0.05f, 0.03f);
   if (isAllyAttack) {
     battle.Effect()

@@ -10,7 +10,7 @@ void BattleObjectBase::SetPosition(Vec3 value) {
   SetSortingOrder(Sorting::Order(value.z));
 }
 
-void BattleObjectBase::ObjectUpdate() { Movement(BattleUtility::I().Time().DeltaTime()); }
+void BattleObjectBase::ObjectUpdate() { Movement(BattleUtility::I()->Time().DeltaTime()); }
 
 void BattleObjectBase::Destroy() {
   GetNode().SetActive(false);

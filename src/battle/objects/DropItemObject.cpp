@@ -39,11 +39,11 @@ void DropItemObject::ObjectUpdate() {
     StartRoutine(FadeOut());
   }
   Node& picture = spriteRenderer->GetNode();
-  picture.SetRotation(picture.Rotation() + rotate * BattleUtility::I().Time().DeltaTime());
+  picture.SetRotation(picture.Rotation() + rotate * BattleUtility::I()->Time().DeltaTime());
 }
 
 Task<> DropItemObject::FadeOut() {
-  for (float left = FadeSeconds; left >= 0; left -= BattleUtility::I().Time().SpeedUpDeltaTime()) {
+  for (float left = FadeSeconds; left >= 0; left -= BattleUtility::I()->Time().SpeedUpDeltaTime()) {
     spriteRenderer->SetAlpha(left / FadeSeconds);
     co_await WaitForBattleUpdate::Wait();
   }

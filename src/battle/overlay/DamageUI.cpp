@@ -42,7 +42,7 @@ void DamageUI::SetDamage(const AttackRelay& attackRelay, Vec2 point, Random& ran
 }
 
 void DamageUI::FrameUpdate() {
-  BattleUtility& battle = BattleUtility::I();
+  BattleUtility& battle = *BattleUtility::I();
   if (rise < 1) {
     rise += battle.Time().SpeedUpDeltaTime() / RiseSeconds;
     Place();

@@ -24,7 +24,7 @@ void DamageUIManager::Watch(const SoldierUnitBase& unit) {
     DamageUI& number = GetObject(false);
     Vec2 point = unit.WorldCenter() + Vec2{0, 0.5f};
     if (unit.SoldierParameter().IsBoss()) {
-      const float left = BattleUtility::I().Camera().Selfcamera().GetNode().WorldPosition().x - Camera::Width / 2;
+      const float left = BattleUtility::I()->Camera().Selfcamera().GetNode().WorldPosition().x - Camera::Width / 2;
       point.x -= BattleUIManager::PushFromSideButtons(point.x - left, UsualWidth);
     }
     number.SetDamage(hit, point, random, [this, &number] { ReturnObject(number, false); });

@@ -87,7 +87,7 @@ void HitPointGauge::ReceaveDamage(const AttackRelay& attackRelay) {
 }
 
 Task<> HitPointGauge::Shake() {
-  const BattleTimeManager& clock = BattleUtility::I().Time();
+  const BattleTimeManager& clock = BattleUtility::I()->Time();
   for (const float duration = shakeTime; shakeTime > 0; co_await NextFrame()) {
     if (clock.IsStop()) continue;
     hitPointParent->SetPosition(MathEx::GetVector(random.Range(0.f, 360.f)) * (shakeTime / duration * shakeValue));

@@ -49,7 +49,7 @@ void BattleSpecialMoveManager::Initialize(PlayerDataManager& player, AllyUnitMan
                                           EnemyUnitManager& enemies) {
   context = {&player, specialMoveSummonUnitManager, &allies, &enemies, &equipSpecialMoveActionControllerList};
   for (auto* object : attackObjects->GetComponentsInChildren<AttackObjectBase>()) {
-    BattleUtility::I().BattleObject().AddBaseObject(*object);
+    BattleUtility::I()->BattleObject().AddBaseObject(*object);
   }
 
   SetEquipOperator();

@@ -11,15 +11,15 @@
 
 namespace Vessil::MainGame::Battle {
 
-float MoveTools::DeltaTime() { return BattleUtility::I().Time().DeltaTime(); }
+float MoveTools::DeltaTime() { return BattleUtility::I()->Time().DeltaTime(); }
 
-float MoveTools::SpeedUpDeltaTime() { return BattleUtility::I().Time().SpeedUpDeltaTime(); }
+float MoveTools::SpeedUpDeltaTime() { return BattleUtility::I()->Time().SpeedUpDeltaTime(); }
 
 std::shared_ptr<SoundData> MoveTools::PlaySe(SeDefine se, float delayTime, bool isLoop) {
   return Director::I().Sound().PlayBattleSe(se, delayTime, isLoop);
 }
 
-void MoveTools::Shake(float time, float strength) { BattleUtility::I().Camera().Shake(time, strength); }
+void MoveTools::Shake(float time, float strength) { BattleUtility::I()->Camera().Shake(time, strength); }
 
 void MoveTools::Hit(SoldierUnitBase& unit, const IAttackParameter& attack) { unit.ReceaveAttack(AttackRelay(attack)); }
 

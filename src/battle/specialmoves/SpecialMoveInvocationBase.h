@@ -87,7 +87,7 @@ class SpecialMoveInvocationBase : public Object, public std::enable_shared_from_
   template <std::derived_from<AttackObjectBase> T>
   T& GetAttackObject(float damageRate = 1) const {
     T& object =
-        BattleUtility::I().BattleObject().GetAttackObject<T>(heroUnit->SoldierParameter(), *opponentUnitManager);
+        BattleUtility::I()->BattleObject().GetAttackObject<T>(heroUnit->SoldierParameter(), *opponentUnitManager);
     object.DamageRate(damageRate * GetAttack());
     return object;
   }

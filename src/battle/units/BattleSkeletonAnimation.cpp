@@ -26,8 +26,8 @@ void BattleSkeletonAnimation::ClearCallback() {
 
 void BattleSkeletonAnimation::Animate() {
   if (isNormalUpdate) return Advance(Time::Delta());
-  if (updateType == UpdateType::SelfUpdate || BattleUtility::IsNull() || !BattleUtility::I().IsBattle()) return;
-  const BattleTimeManager& time = BattleUtility::I().Time();
+  if (updateType == UpdateType::SelfUpdate || BattleUtility::IsNull() || !BattleUtility::I()->IsBattle()) return;
+  const BattleTimeManager& time = BattleUtility::I()->Time();
   Advance(updateType == UpdateType::UnscaleUpdate ? time.SpeedUpUnscaledDeltaTime() : time.SpeedUpDeltaTime());
 }
 

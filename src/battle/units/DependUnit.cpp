@@ -88,7 +88,7 @@ Vec3 DependUnit::Aim() {
 ShootObject* DependUnit::ShootAsComrade(ComradeType type) {
   const int number = static_cast<int>(type);
   if (number < 1 || number > std::ssize(ComradeShots)) return nullptr;
-  ShootObject& shot = BattleUtility::I().BattleObject().ShootObjectManager().GetComradeShootObject(
+  ShootObject& shot = BattleUtility::I()->BattleObject().ShootObjectManager().GetComradeShootObject(
       SoldierParameter(), leaderUnit->OpponentUnitManager(), number);
   shot.Shoot(ComradeShots[number - 1], ShootPosition(), Aim());
   ShowAsOwn(shot);

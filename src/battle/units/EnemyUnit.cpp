@@ -85,7 +85,7 @@ void EnemyUnit::ObjectUpdate() {
     SoldierUnitBase::ObjectUpdate();
   } else {
     UpdateShadowPosition();
-    SkeletonAnimation().Advance(BattleUtility::I().Time().DeltaTime());
+    SkeletonAnimation().Advance(BattleUtility::I()->Time().DeltaTime());
   }
   if (attachment) attachment->Update();
 }
@@ -127,7 +127,7 @@ void EnemyUnit::Attack() {
     if (!hasTarget) Retarget();
     if (!targetUnit) return;
     BattleUtility::I()
-        .BattleObject()
+        ->BattleObject()
         .ShootObjectManager()
         .GetEnemyShootObject(enemyParameter, *opponentUnitManager, static_cast<int>(type))
         .Shoot(ShotOf(type), ShootPosition(), targetUnit->Center());
@@ -153,7 +153,7 @@ void EnemyUnit::UnitDead() {
 }
 
 Task<> EnemyUnit::JumpRoutine() {
-  const BattleTimeManager& time = BattleUtility::I().Time();
+  const BattleTimeManager& time = BattleUtility::I()->Time();
   Node& figure = SkeletonAnimation().GetNode();
   const Vec2 start = WorldOffset();
   // The party runs on into the fallen, who must not hide it, nor pass for the living.
@@ -180,7 +180,7 @@ void EnemyUnit::UnitDisappear() {
   if (IsFlungAtDeath()) {
     if (!enemyParameter.IsBoss()) Play(SeDefine::EnemyDead);
     BattleUtility::I()
-        .Effect()
+        ->Effect()
         .GetEffect(EffectType::UnitDeadEffect, SortingOrder(), SortingLayerName())
         .SetPosition(Center());
   }

@@ -47,7 +47,7 @@ void GuardianUnit::Slash() {
 }
 
 void GuardianUnit::Shoot(float scale) {
-  ShootObject& shot = BattleUtility::I().BattleObject().ShootObjectManager().GetGuardianShootObject(
+  ShootObject& shot = BattleUtility::I()->BattleObject().ShootObjectManager().GetGuardianShootObject(
       guardianParameter, LeaderUnit().OpponentUnitManager(), Number());
   shot.LinearShoot(ShootPosition(), Aim(), ShootObject::BallType::Noraml, scale, 140);
   ShowAsOwn(shot);

@@ -18,7 +18,7 @@ constexpr float WithstandHitPointRate = 0.01f;
 
 void ShowEffect(EffectType type, const HeroUnit& hero) {
   BattleUtility::I()
-      .Effect()
+      ->Effect()
       .GetEffect(type, hero.SortingOrder() + 1, hero.SortingLayerName())
       .SetPosition(hero.Position());
 }

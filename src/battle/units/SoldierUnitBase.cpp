@@ -113,7 +113,7 @@ void SoldierUnitBase::UpdateShadowPosition() {
 }
 
 void SoldierUnitBase::ObjectUpdate() {
-  const float deltaTime = BattleUtility::I().Time().DeltaTime();
+  const float deltaTime = BattleUtility::I()->Time().DeltaTime();
   const float unitTime = deltaTime * buffManager.GetUnitTimeRate();
   AnimationUpdate();
   UpdateShadowPosition();
@@ -204,12 +204,12 @@ void SoldierUnitBase::AttackEvent() {
     const auto extraBlow = [unit = Handle<SoldierUnitBase>(this)] {
       if (unit && unit->IsAlive()) unit->Attack();
     };
-    BattleUtility::I().Time().SetTimer(delay, extraBlow, true);
+    BattleUtility::I()->Time().SetTimer(delay, extraBlow, true);
   }
 }
 
 void SoldierUnitBase::SlashEffect(const SoldierUnitBase& target) const {
-  EffectObject& slash = BattleUtility::I().Effect().GetEffect(
+  EffectObject& slash = BattleUtility::I()->Effect().GetEffect(
       EffectType::SlashEffect, target.SortingOrder() + 1, target.SortingLayerName(), skeletonAnimation->TimeScale());
   slash.SetPosition(target.Center());
   slash.GetNode().SetScale({MoveDirection(), 1});
@@ -220,7 +220,7 @@ void SoldierUnitBase::PlaySlashSound() {
   Director::I().Sound().PlayBattleSe(RandomEx::Select(Sounds));
 }
 
-void SoldierUnitBase::ShakeOnBlow() { BattleUtility::I().Camera().Shake(0.1f, 0.05f); }
+void SoldierUnitBase::ShakeOnBlow() { BattleUtility::I()->Camera().Shake(0.1f, 0.05f); }
 
 void SoldierUnitBase::ReceaveAttack(AttackRelay attackRelay) {
   if (!IsAlive()) return;
@@ -251,7 +251,7 @@ void SoldierUnitBase::Resist() {
 
 void SoldierUnitBase::FrameUpdate() {
   if (flashTime <= 0) return;
-  flashTime = std::max(flashTime - BattleUtility::I().Time().SpeedUpDeltaTime(), 0.f);
+  flashTime = std::max(flashTime - BattleUtility::I()->Time().SpeedUpDeltaTime(), 0.f);
   skeletonAnimation->SetFlash(FlashCover(fillColor, FlashAmount * flashTime / FlashSeconds));
 }
 

@@ -12,12 +12,17 @@ namespace Engine {
 /// The component types that templates may name. Each layer adds its own in its `Components.cpp`.
 class ComponentRegistry : public Service<ComponentRegistry> {
  public:
+  template <class T>
+  static std::string_view FullName() {
+    std::string_view signature = __PRETTY_FUNCTION__;  // Ends in "[T = Some::Name]".
+    signature.remove_suffix(1);
+    return signature.substr(signature.rfind(' ') + 1);
+  }
+
   /// Without namespaces.
   template <class T>
   static std::string_view ClassName() {
-    std::string_view signature = __PRETTY_FUNCTION__;  // Ends in "[T = Some::Name]".
-    signature.remove_suffix(1);
-    return signature.substr(signature.find_last_of(": ") + 1);
+    return FullName<T>().substr(FullName<T>().rfind(':') + 1);
   }
 
   /// Adds each type under its class name.

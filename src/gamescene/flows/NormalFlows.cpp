@@ -41,7 +41,7 @@ Task<> MainGameManager::NormalBattleStartNextGroup() {
     Hub().SetBattleStatusPanel(battleStageData);
     battleType = BattleType::Battle;
     co_await SetEnemyGroup(next);
-  } else if (BattleUtility::I().Camera().Selfcamera().GetNode().WorldPosition().x >= CameraSafeLimit) {
+  } else if (BattleUtility::I()->Camera().Selfcamera().GetNode().WorldPosition().x >= CameraSafeLimit) {
     co_await ClearField();
     co_await StartNormalBattle(false);
   } else {

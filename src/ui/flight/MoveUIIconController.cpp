@@ -36,6 +36,7 @@ void MoveUIIconController::EnforceEnd() {
 void MoveUIIconController::CreateOriginalCallback(MoveUIIcon& original, const std::string& key) {
   original.Initialize();
   original.SetSprite(spriteList.at(key));
+  ObjectManager::CreateOriginalCallback(original, key);
 }
 
 void MoveUIIconController::CreateObjectCallback(MoveUIIcon& icon, const std::string& key) {

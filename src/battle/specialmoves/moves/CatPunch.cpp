@@ -10,7 +10,7 @@ namespace {
 /// Whether the strike landed on any.
 bool SpurRats(const Rect& strike) {
   bool hasSpurred = false;
-  for (BattleObjectBase* object : BattleUtility::I().BattleObject().BattleObjectList()) {
+  for (BattleObjectBase* object : BattleUtility::I()->BattleObject().BattleObjectList()) {
     auto* rat = dynamic_cast<ICatPunchTarget*>(object);
     if (!rat || !static_cast<AttackObjectBase*>(object)->Collision()->ScreenRect().Overlaps(strike)) continue;
     rat->HitCatPunch();

@@ -8,7 +8,7 @@ namespace Vessil::MainGame::Battle {
 namespace {
 
 DestroyMelodyObject* FindPlayingPerformer() {
-  for (BattleObjectBase* object : BattleUtility::I().BattleObject().BattleObjectList()) {
+  for (BattleObjectBase* object : BattleUtility::I()->BattleObject().BattleObjectList()) {
     auto* performer = dynamic_cast<DestroyMelodyObject*>(object);
     if (performer && performer->Type() != DestroyMelodyObject::AnimationType::End) return performer;
   }

@@ -19,7 +19,7 @@ void DestroyMelodyObject::Fields(FieldList& field) {
 }
 
 void DestroyMelodyObject::Attack(const SoldierUnitBase& hero, const Object& user, bool isPoet, Action<> onHit) {
-  SetPosition(BattleUtility::I().Camera().Position());
+  SetPosition(BattleUtility::I()->Camera().Position());
   followUnit = &hero;
   onHitUnit = std::move(onHit);
   userList[&user] = isPoet;
@@ -57,7 +57,7 @@ void DestroyMelodyObject::AddMusicNote(NumeralEx damageRate, float range, int co
 }
 
 void DestroyMelodyObject::ObjectUpdate() {
-  SetPosition(BattleUtility::I().Camera().Position());
+  SetPosition(BattleUtility::I()->Camera().Position());
   PlayStock();
   for (std::size_t i = 0; i < musicNoteList.size();) {
     MusicNote& note = *musicNoteList[i];

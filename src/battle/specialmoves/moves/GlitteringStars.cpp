@@ -87,7 +87,7 @@ void GlitteringStarsObject::Fields(FieldList& field) {
 void GlitteringStarsObject::Attack(const SoldierUnitBase& hero, float range, int count) {
   followUnit = &hero;
   attackRange = range;
-  SetPosition(BattleUtility::I().Camera().Position());
+  SetPosition(BattleUtility::I()->Camera().Position());
   FollowCamera();
   for (int i = 0; i < count; ++i) GenerateStar();
 }
@@ -117,7 +117,7 @@ void GlitteringStarsObject::ObjectUpdate() {
 
 void GlitteringStarsObject::FollowCamera() {
   lightParent->MoveTo(
-      FieldManager::FieldToScreenPositionAdjustOnly(BattleUtility::I().Camera().Position() - Position()));
+      FieldManager::FieldToScreenPositionAdjustOnly(BattleUtility::I()->Camera().Position() - Position()));
 }
 
 void GlitteringStarsObject::LaunchNext() {

@@ -22,7 +22,7 @@ void ItemDropEnemyAttachment::Shed(const AttackRelay& hit) {
   Random& random = Random::Shared();
   for (int i = 0; i < dropped; ++i) {
     const Vec3 velocity{random.Range(-30.f, 30.f), random.Range(-5.f, 85.f), random.Range(-30.f, 30.f)};
-    BattleUtility::I().BattleObject().GetBattleObject<DropItemObject>().SetDropItem(
+    BattleUtility::I()->BattleObject().GetBattleObject<DropItemObject>().SetDropItem(
         itemType, enemyUnit.AnimationCenter(), velocity, random.Range(-720.f, 720.f));
   }
 }
