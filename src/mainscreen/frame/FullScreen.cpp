@@ -6,6 +6,12 @@
 
 namespace Vessil::MainGame::UI {
 
+int SpotlightOrder(const Node& node) {
+  const Node* panel = node.Parent();
+  while (panel->Parent() && !panel->SortingOrder()) panel = panel->Parent();
+  return panel->SortingOrder().value_or(0) + 1;
+}
+
 void FullScreen::Fields(FieldList& field) { field("layer", layer); }
 
 void FullScreen::Enabled() {

@@ -19,6 +19,9 @@ enum class ScreenLayer {
 
 constexpr int SortingOrderOf(ScreenLayer layer) { return 100 + 50 * static_cast<int>(layer); }
 
+/// In front of the whole panel that the node is in, and free of its masks, though still under whatever covers that.
+int SpotlightOrder(const Node& node);
+
 /// Keeps its node over the whole screen, and on a layer of its own, however deep in a panel it lies. A channel draws
 /// behind the bar, so each of its dialogs, scenes and dims has this in its `class`.
 class FullScreen : public Component {

@@ -9,6 +9,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Image.h"
+#include "mainscreen/frame/FullScreen.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "ui/animation/AnimatorCallback.h"
 #include "ui/sound/SoundManager.h"
@@ -17,13 +18,6 @@
 namespace Vessil::MainGame::UI {
 
 namespace {
-
-/// In front of the whole panel, and free of the grid's edges, though still under whatever covers the panel.
-int SpotlightOrder(const Node& cell) {
-  const Node* panel = cell.Parent();
-  while (panel->Parent() && !panel->SortingOrder()) panel = panel->Parent();
-  return panel->SortingOrder().value_or(0) + 1;
-}
 
 SeDefine Fanfare(RarityType rarity, bool shakes) {
   if (rarity >= RarityType::Epic && shakes) return SeDefine::GachaRewardUltraSuperRare;

@@ -7,6 +7,7 @@
 #include "engine/scene/Node.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
+#include "mainscreen/frame/FullScreen.h"
 #include "ui/button/CommonButton.h"
 #include "ui/button/NoticeIcon.h"
 #include "ui/sound/SoundManager.h"
@@ -40,6 +41,7 @@ void GuardianSlotButton::StartOpenAnimation() {
   isAnimation = true;
   animator->SetEnabled(true);
   animationEffectParent->SetActive(true);
+  animationEffectParent->SetSortingOrder(SpotlightOrder(GetNode()));  // Over the next slot, too.
   PlayCallback(*animator, "Animation", [this] { EndAnimation(); });
   openEffect->Play("animation2", false);
 }
