@@ -17,8 +17,8 @@ DeletingStatus ReadDeletingStatus(const Json& payload) {
   return DeletingStatus::Unknown;
 }
 
-/// Unix seconds, from 2020 to 2100. A time outside them is a fault, and would end every timed event for good.
-constexpr std::int64_t EarliestTime = 1'577'836'800, LatestTime = 4'102'444'800;
+/// Unix seconds, from 2025, before which there was no game, to 2100. A time outside them is certainly wrong.
+constexpr std::int64_t EarliestTime = 1'735'689'600, LatestTime = 4'102'444'800;
 
 std::int64_t ReadTime(const Json& payload) {
   const std::int64_t time = NumberIn<std::int64_t>("time")(payload);

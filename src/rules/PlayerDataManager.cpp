@@ -23,7 +23,7 @@ PlayerDataManager::~PlayerDataManager() = default;
 
 void PlayerDataManager::Initialize(const IAllySide& allyUnitManager, const IEnemySide& enemyUnitManager) {
   AdaptOldSave();
-  const ClockRepair clock(Director::I().UserCommon().NowTimeValue());
+  const LateWaits lateWaits(Director::I().UserCommon().NowTimeValue());
   tables = Director::I().MasterData().Tables();
   rates->SetAllySide(allyUnitManager);
   InitializeControllers(enemyUnitManager);
@@ -147,7 +147,8 @@ void PlayerDataManager::LoginBonusSetting() {
 }
 
 bool PlayerDataManager::SaveData(SaveDataUpload saveDataUpload) {
-  ClockRepair::Follow(Director::I().UserCommon().NowTimeValue());
+  namespace Other = DataStore::Other;
+  Other::SaveLatestTime(std::max(Other::LoadLatestTime(), Director::I().UserCommon().NowTimeValue()));
   weapon->SaveWeaponData();
   armor->SaveArmorData();
   item->SaveItemData();

@@ -15,24 +15,14 @@ class PassTest : public Testing::RulesFixture {
                                  [&](auto& quest) { return quest->IsActive() && quest->IsPremiumPass() == isPremium; });
   }
 
-  void BuyPremium() { player->UserStatusManager().GetData(SpecialStatusType::PremiumPass)->SetCount(Pass().EndTime()); }
-  /// Plays a moment with a clock that is ahead by so many seasons.
-  void EnterSeason(int lead) {
-    constexpr std::int64_t Length = 28 * UserCommonManager::Day;
-    storage.Add(TempKey::PassData, PassHeldData{1, "season " + std::to_string(lead), SeasonEndTime + lead * Length});
-    Reload(UserCommonManager::Minute + (lead - std::exchange(seasonLead, lead)) * Length);
-  }
-
   void PlaySeason() {
     Boot();
     NextDay();
-    BuyPremium();
+    player->UserStatusManager().GetData(SpecialStatusType::PremiumPass)->SetCount(Pass().EndTime());
     Pass().AddPoint(100);
     Pass().RankUp();
     Pass().ReceaveReward(2, true);
   }
-
-  int seasonLead = 0;
 };
 
 TEST_F(PassTest, ARankNeedsBothTotalsAndStopsAtTheTop) {
@@ -95,95 +85,6 @@ TEST_F(PassTest, ASeasonThatAWrongClockLeftGoesOn) {
   EXPECT_EQ(Pass().GameTotalPoint(), 100);
   EXPECT_EQ(Pass().Rank(), 2);
   EXPECT_TRUE(Pass().IsReceaveReward(2, true));
-  EXPECT_TRUE(IsPremium());
-}
-
-TEST_F(PassTest, APremiumPassHoldsOnceTheClockIsRight) {
-  for (const int wrong : {3, -3}) {
-    Boot();
-    EnterSeason(0);
-    Pass().SetPointReal(100);
-    EnterSeason(wrong);
-    BuyPremium();
-    Pass().AddPoint(750);
-    for (int turn = 0; turn < 2; ++turn) {
-      EnterSeason(0);
-      EXPECT_TRUE(IsPremium()) << wrong;
-      EXPECT_EQ(Pass().RealTotalPoint(), 850) << wrong;
-      EnterSeason(wrong);
-    }
-    EnterSeason(0);
-    EnterSeason(1);
-    EXPECT_FALSE(IsPremium()) << "it was one pass";
-    EnterSeason(0);
-    player.reset();
-    DataStore::DeleteAllFiles();
-  }
-}
-
-TEST_F(PassTest, APremiumPassIsOnePassThoughTheClockShowedALaterSeason) {
-  for (const bool isBoughtTwice : {false, true}) {
-    Director::I().UserCommon().Synchronize(StartTime);
-    Boot();
-    EnterSeason(0);
-    if (isBoughtTwice) BuyPremium();
-    EnterSeason(1);
-    BuyPremium();
-    Pass().AddPoint(750);
-    EnterSeason(0);
-    EXPECT_TRUE(IsPremium());
-    EXPECT_EQ(Pass().RealTotalPoint(), isBoughtTwice ? 0 : 750);
-    for (int day = 1; day < 16; ++day) Reload(UserCommonManager::Day);
-    seasonLead = 1;  // The clock has come there by itself.
-    EnterSeason(1);
-    EXPECT_EQ(IsPremium(), isBoughtTwice);
-    EXPECT_EQ(Pass().RealTotalPoint(), isBoughtTwice ? 750 : 0);
-    player.reset();
-    DataStore::DeleteAllFiles();
-    seasonLead = 0;
-  }
-}
-
-TEST_F(PassTest, APremiumPassOfTwoSeasonsAheadIsOnePass) {
-  Boot();
-  EnterSeason(2);
-  BuyPremium();
-  EnterSeason(0);
-  EXPECT_TRUE(IsPremium());
-  for (const int season : {1, 2}) {
-    for (int day = 0; day < 28; ++day) Reload(UserCommonManager::Day);
-    seasonLead = season;  // The clock has come there by itself.
-    EnterSeason(season);
-    EXPECT_FALSE(IsPremium()) << season;
-  }
-}
-
-TEST_F(PassTest, APremiumPassOutlastsAClockThatIsFarBehindAndThenLess) {
-  Boot();
-  EnterSeason(0);
-  BuyPremium();
-  for (const int lead : {-14, -2, 0}) EnterSeason(lead);
-  EXPECT_TRUE(IsPremium());
-}
-
-TEST_F(PassTest, APremiumPassOfTheLastSeasonIsNotRenewedByAClockThatWasBehind) {
-  Boot();
-  EnterSeason(0);
-  BuyPremium();
-  EnterSeason(1);
-  for (int day = 0; day < 2; ++day) Reload(UserCommonManager::Day);
-  EnterSeason(0);
-  EXPECT_TRUE(IsPremium());
-  EnterSeason(1);
-  EXPECT_FALSE(IsPremium());
-}
-
-TEST_F(PassTest, APremiumPassOutlastsSittingsInManyLaterSeasons) {
-  Boot();
-  EnterSeason(0);
-  BuyPremium();
-  for (int lead = 1; lead < 16; ++lead) EnterSeason(lead);
-  EnterSeason(0);
   EXPECT_TRUE(IsPremium());
 }
 

@@ -108,46 +108,6 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   EXPECT_FALSE(seen.IsClassUpReward) << "it has been reached before";
 }
 
-TEST_F(RankingBattle, ASittingWithAWrongClockCostsNoClass) {
-  for (const int lead : {3, -3}) {
-    for (const bool fightsInIt : {false, true}) {
-      SCOPED_TRACE(testing::Message() << lead << ' ' << fightsInIt);
-      DataStore::RankingBattle::SaveRankingBattleData({});
-      Boot();
-      std::tie(ownClass, order, ownToken, leagueToken) = std::tuple(Silver, 50, 100, 100 + lead);
-      Ranking().SetEntry(true);
-      OpenLobby();
-      ownClass = Ranking().NowRankingClass();
-      Ranking().ResetClassChangeDirectionType();
-      Ranking().SetEntry(fightsInIt);
-      Reload();
-
-      leagueToken = 101;
-      OpenLobby();
-      EXPECT_EQ(ownClass = Ranking().NowRankingClass(), Silver);
-      Ranking().ResetClassChangeDirectionType();
-
-      Ranking().SetEntry(true);
-      ++leagueToken;
-      OpenLobby();
-      EXPECT_EQ(Ranking().NowRankingClass(), Bronze) << "it was lost by the clock that is right";
-    }
-  }
-}
-
-TEST_F(RankingBattle, ABattleWonWhileTheClockWasBehindCounts) {
-  Boot();
-  ownClass = Silver;
-  leagueToken = ownToken - 3;
-  OpenLobby();
-  Ranking().SetEntry(true);
-  Reload();
-
-  leagueToken += 3;
-  OpenLobby();
-  EXPECT_EQ(Ranking().NowRankingClass(), Gold3);
-}
-
 TEST_F(RankingBattle, WhoeverStayedOutKeepsTheClassAndAnUnknownClassSendsNothing) {
   Boot();
   ownClass = None;

@@ -105,7 +105,7 @@ TEST_F(Rebirth, TakesFromAPlayedSaveOnlyWhatBelongsToTheLife) {
       {Cooperation, true},
       {UserStatus, false,
        " LoginBonusCount IsPossibleReceaveLoginBonus IsCompleteLoginBonus NormalFirstLogin ResetWeekly"
-       " BrillianceAttackLevel OpenBrillianceAttackFlag HeroMaxLevel CanningList Clock ShopData NotResetTutorial"},
+       " BrillianceAttackLevel OpenBrillianceAttackFlag HeroMaxLevel CanningList ShopData NotResetTutorial"},
       {WeaponStatus, false},
       {ArmorStatus, false},
       {SpecialMoveStatus, false, " AutoFlag"},

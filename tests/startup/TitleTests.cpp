@@ -54,7 +54,7 @@ TEST_F(TitleTest, FilesOfAnotherPlayerStopTheStart) {
 
 TEST_F(TitleTest, AWrongClockIsToldAsSuchAndLeavesSupportInReach) {
   CreateAccount();
-  options.application.engine.unixNow = 86400;
+  options.application.engine.unixNow = 1'704'067'200;  // The start of 2024.
   Launch();
   Dismiss(Localization::GetText("ErrorMessageList/WrongClock"));
   Play("wait 2\ngone screenButton 0\ntap supportButton");

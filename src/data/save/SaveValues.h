@@ -17,7 +17,7 @@ T LoadData(SaveFileKind kind, std::string_view keyName, T defaultValue) {
   try {
     if (const Json* stored = SaveStore::I().Find(kind, keyName)) {
       T value = FromJson<T>(*stored);
-      if (ClockRepair::TakeIsChanged()) SaveStore::I().Set(kind, keyName, ToJson(value));
+      if (LateWaits::TakeHasMoved()) SaveStore::I().Set(kind, keyName, ToJson(value));
       return value;
     }
   } catch (const JsonError& error) {

@@ -10,11 +10,7 @@ namespace Vessil::MainGame::Data {
 
 void UserStatusManager::CreateBoosts() {
   const auto& masterList = Director::I().MasterData().SpecialStatusMasterDataList();
-  std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
-  bool isCorrected = false;
-  for (SpecialStatusSaveData& boost : saved) {
-    isCorrected |= CorrectEnd(boost.StartTime, boost.PurchaseList, boost.LimitTime);
-  }
+  const std::vector<SpecialStatusSaveData> saved = DataStore::SpecialStatus::LoadSpecialStatusData();
 
   std::vector<NormalSpecialStatusData*> timedList;
   for (const SpecialStatusMasterData& master : masterList) {
@@ -26,7 +22,6 @@ void UserStatusManager::CreateBoosts() {
     specialStatusDataList.push_back(std::move(timed));
   }
   normalSpecialStatusDataList.assign(timedList.begin(), timedList.end());
-  if (isCorrected) SaveStatus();
 
   for (const SpecialStatusMasterData& master : masterList) {
     if (!master.IsInfinityItem) continue;

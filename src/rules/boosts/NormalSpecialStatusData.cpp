@@ -24,19 +24,13 @@ CountAndName NormalSpecialStatusData::CountAndNameText(const INumeralEx& count) 
 }
 
 void NormalSpecialStatusData::AddCount(std::int64_t count) {
-  if (count <= 0) return SetCount(count);
-  BoostPurchases purchases = save.PurchaseList;
-  std::int64_t limit = save.LimitTime;
-  ExtendBoost(Director::I().UserCommon().NowTimeValue(), count, purchases, limit);
-  Change(save.IsUnlimited, limit, std::move(purchases));
+  SetCount(count > 0 ? ExtendedEnd(save.LimitTime, count) : count);
 }
 
-void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime, BoostPurchases purchases) {
+void NormalSpecialStatusData::Change(bool isUnlimited, std::int64_t limitTime) {
   const bool wasActive = IsActive();
   save.IsUnlimited = isUnlimited;
   save.LimitTime = limitTime;
-  save.StartTime = 0;
-  save.PurchaseList = std::move(purchases);
   WatchExpiry();
   if (IsActive() != wasActive) activeChanged.Raise();
   statusChanged.Raise();

@@ -17,14 +17,14 @@ class NormalSpecialStatusData : public SpecialStatusData {
   std::string CountText(const INumeralEx& count) const override;
   CountAndName CountAndNameText(const INumeralEx& count) const override;
 
-  void SetCount(std::int64_t count) override { Change(save.IsUnlimited, count, {}); }
+  void SetCount(std::int64_t count) override { Change(save.IsUnlimited, count); }
   void AddCount(std::int64_t count) override;
-  void Delete() override { Change(false, 0, {}); }
+  void Delete() override { Change(false, 0); }
   /// Only `Delete` takes it back.
-  void SetUnlimited(bool isUnlimited) { Change(save.IsUnlimited || isUnlimited, save.LimitTime, save.PurchaseList); }
+  void SetUnlimited(bool isUnlimited) { Change(save.IsUnlimited || isUnlimited, save.LimitTime); }
 
  private:
-  void Change(bool isUnlimited, std::int64_t limitTime, BoostPurchases purchases);
+  void Change(bool isUnlimited, std::int64_t limitTime);
   void WatchExpiry();
 
   const SpecialStatusMasterData& master;

@@ -38,6 +38,10 @@ class SpecialStatusData : public Object, public IItemStatusData {
   /// Ends the boost, even an unlimited one.
   virtual void Delete() = 0;
 
+  /// When something ends that ends at `end`, once so many seconds of it are bought. They count from the latest time
+  /// that the save has ever seen, so that a clock that is behind takes none of them.
+  static std::int64_t ExtendedEnd(std::int64_t end, std::int64_t seconds);
+
   const Event<>& OnChangeActive;
   const Event<>& OnChangeStatus;
 

@@ -5,7 +5,6 @@
 
 #include "core/Director.h"
 #include "core/TemporaryDataStorage.h"
-#include "core/clock/UserCommonManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/release/ReleaseContentDefine.h"
 #include "data/save/DataStore.h"
@@ -62,7 +61,7 @@ Claims::iterator FindClaim(Claims& claims, CooperationAppTitle title, int id) {
 }
 
 bool Pays(const CooperationClaimSaveData& claim, const CooperationMissionData& mission) {
-  return claim.IsPaid && claim.Deadline >= mission.Deadline;
+  return claim.IsPaid && claim.Deadline == mission.Deadline;
 }
 
 /// Records the claims as sent or as paid, and answers those of the missions that had not been paid before: each
@@ -75,10 +74,9 @@ MissionList RecordClaims(int appId, const MissionList& missions, bool isPaid) {
     auto claim = FindClaim(claims, title, mission.Id);
     if (claim == claims.end()) claim = claims.insert(claim, {title, mission.Id, mission.Deadline});
     if (Pays(*claim, mission)) continue;
-    if (!claim->IsPaid && claim->Deadline < mission.Deadline) ++claim->Arrears;
-    claim->Deadline = std::max(claim->Deadline, mission.Deadline);
+    if (!claim->IsPaid && claim->Deadline != mission.Deadline) ++claim->Arrears;
+    claim->Deadline = mission.Deadline;
     claim->IsPaid = isPaid;
-    claim->ClaimTime = Director::I().UserCommon().NowTimeValue();
     unpaid.insert(unpaid.end(), 1 + claim->Arrears, mission);
     if (isPaid) claim->Arrears = 0;
   }
@@ -103,11 +101,6 @@ void ApplyClaims(CooperationAppMissionData& app) {
 }  // namespace
 
 void CooperationDataController::Initialize() {
-  // A payment made under a wrong clock would stand for every period up to its own.
-  Claims claims = DataStore::Cooperation::LoadClaimList();
-  const auto isMisdated = [](const auto& claim) { return claim.IsPaid && ClockRepair::IsMisdated(claim.ClaimTime); };
-  if (std::erase_if(claims, isMisdated) > 0) DataStore::Cooperation::SaveClaimList(claims);
-
   clearMissionTypeList = DataStore::Cooperation::LoadClearMissionList();
   isNoticeIcon = DataStore::Cooperation::LoadNoticeIconFlag();
 

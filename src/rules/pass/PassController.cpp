@@ -57,37 +57,16 @@ void PassController::Initialize(const PlayerDataManager& playerData, QuestDataCo
 
 void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
   constexpr std::size_t KeptSeasons = 12;
-  constexpr std::int64_t HalfSeason = 14 * UserCommonManager::Day;
   auto seasons = DataStore::Pass::LoadOtherSeasons();
   const auto find = [&](const std::string& token) -> PassSeasonSaveData& {
     const auto known = std::ranges::find(seasons, token, &PassSeasonSaveData::Token);
     return known != seasons.end() ? *known : seasons.emplace_back(PassSeasonSaveData{.Token = token});
   };
-  const std::string left = DataStore::Pass::LoadPassTokenTime();
-  bool isBoughtTooLate = false;  // In a season that had ended in truth, as the clock was behind.
-  if (!left.empty()) {
-    PassSeasonSaveData& season = find(left);
-    const std::int64_t limit = premiumPassStatusData.SaveData().LimitTime;
-    isBoughtTooLate = season.PremiumPassLimitTime == 0 && limit > 0 && ClockRepair::RightTimeBeforeLeap() >= limit;
-    season.Point = realTotalPoint;
-    season.Rank = rank;
-    season.ReceaveList = passReceaveSaveDataList;
-    season.PremiumPassLimitTime = limit;
+  if (const std::string left = DataStore::Pass::LoadPassTokenTime(); !left.empty()) {
+    find(left) = {left, realTotalPoint, rank, passReceaveSaveDataList, premiumPassStatusData.SaveData().LimitTime};
   }
-  PassSeasonSaveData season = find(passHeldData.Token);
-  // The clock had shown this season too early, and its pass has held in the right one long enough.
-  if (season.IsShared && ClockRepair::SteadyTime() >= HalfSeason) season = {.Token = season.Token};
-  if (season.PremiumPassLimitTime == 0) {
-    const auto misdated = std::ranges::find_if(seasons, [&](const PassSeasonSaveData& other) {
-      return !other.IsShared && (other.PremiumPassLimitTime > EndTime() || (isBoughtTooLate && other.Token == left));
-    });
-    if (misdated != seasons.end()) ShareSeason(*misdated, season);
-  }
-  find(season.Token) = season;
-  // Those that were paid for stay longest.
-  if (seasons.size() > KeptSeasons) {
-    seasons.erase(std::ranges::min_element(seasons, {}, [](const auto& old) { return old.PremiumPassLimitTime > 0; }));
-  }
+  const PassSeasonSaveData season = find(passHeldData.Token);
+  if (seasons.size() > KeptSeasons) seasons.erase(seasons.begin());
 
   realTotalPoint = gameTotalPoint = season.Point;
   rank = season.Rank;
@@ -98,14 +77,6 @@ void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
   DataStore::Pass::SavePassTokenTime(passHeldData.Token);
   Dirty();
   SavePassData();
-}
-
-void PassController::ShareSeason(PassSeasonSaveData& from, PassSeasonSaveData& to) const {
-  to.Point = Plus(to.Point, from.Point);
-  to.Rank = std::max(to.Rank, from.Rank);
-  to.ReceaveList.insert(to.ReceaveList.end(), from.ReceaveList.begin(), from.ReceaveList.end());
-  to.PremiumPassLimitTime = EndTime();
-  from.IsShared = to.IsShared = true;
 }
 
 void PassController::ReadSeasonRows() {

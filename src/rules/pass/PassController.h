@@ -82,10 +82,8 @@ class PassController : public Object, public IPointController {
  private:
   static std::int64_t PointsToLeave(int fromRank) { return std::int64_t{RankUpNeedPoint} * fromRank; }
   bool HasSeason() const { return !passHeldData.Token.empty(); }
-  /// Begins the season, or goes on with it if a wrong clock has left it before its end. A premium pass that was bought
-  /// under the wrong clock holds in this season too, together with the progress there.
+  /// Begins the season, or goes on with the progress and the premium pass that it has, if a wrong clock had left it.
   void EnterSeason(SpecialStatusData& premiumPassStatusData);
-  void ShareSeason(PassSeasonSaveData& from, PassSeasonSaveData& to) const;
   void ReadSeasonRows();
   void DrawQuests(bool isPremium, int count);
 

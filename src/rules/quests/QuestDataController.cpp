@@ -115,7 +115,7 @@ void QuestDataController::InitializeBeginnerQuests() {
   beginnerQuestEndTime = DataStore::Quest::LoadBeginnerQuestEndTime();
   isBeginnerQuestComplete = DataStore::Quest::LoadBeginnerQuestComplete();
   if (user.IsNormalFirstLogin()) {
-    if (user.LoginCount() == 1) SetBeginnerQuestEndTime(Now() + BeginnerQuestEnd::Length);
+    if (user.LoginCount() == 1) SetBeginnerQuestEndTime(Now() + BeginnerQuestSeconds);
     if (isBeginnerQuestComplete && !IsBeginnerQuestEnd()) SetBeginnerQuestEndTime(0);
   }
   if (IsBeginnerQuestEnd()) return;

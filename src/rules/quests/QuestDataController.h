@@ -17,6 +17,8 @@ class QuestDataController : public Object {
  public:
   enum class QuestType { Daily, Repeat, Beginner, Pass };
 
+  static constexpr std::int64_t BeginnerQuestSeconds = 20 * 86400;
+
   /// The controllers whose progress is counted must be ready.
   void Initialize(const PlayerDataManager& playerDataManager, const IEnemySide& enemyUnitManager);
   /// Unlocks the daily and repeat quests, now or when their rules come to be met, and starts all counting.

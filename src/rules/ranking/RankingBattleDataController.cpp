@@ -31,8 +31,6 @@ void RankingBattleDataController::Initialize(const HeroStatusController& hero, c
   lineup = Store::LoadRankingBattleShopDataList();
   if (lineup.empty()) UpdateShopItems();
   dopingEffectEndTime = Store::LoadDopingEffectEndTime();
-  dopingEffectPurchases = Store::LoadDopingEffectPurchases();
-  if (CorrectEnd(Store::LoadDopingEffectStartTime(), dopingEffectPurchases, dopingEffectEndTime)) Dirty();
   lineupUpdateTime = Store::LoadUpdateLineupUpdateTime();
   consecutivePlayBonusCount = Store::LoadConsecutivePlayBonusCount();
   challengeBonusStatus = Store::LoadRankingBattleChallengeBonusStatus();
@@ -58,7 +56,6 @@ void RankingBattleDataController::SaveRankingData() {
   Store::SaveRankingBattleData(save);
   Store::SaveRankingBattleShopDataList(lineup);
   Store::SaveDopingEffectEndTime(dopingEffectEndTime);
-  Store::SaveDopingEffectPurchases(dopingEffectPurchases);
   Store::SaveUpdateLineupUpdateTime(lineupUpdateTime);
   Store::SaveConsecutivePlayBonusCount(consecutivePlayBonusCount);
   Store::SaveRankingBattleChallengeBonusStatus(challengeBonusStatus);

@@ -137,8 +137,6 @@ class RankingBattleDataController : public Object, public ISkillParent {
 
   static std::int64_t Now();
   void EquipSkillsFrom(const HeroStatusController& hero, int heroLevel);
-  /// Whether the last league was fought, or ended, only because the clock was wrong. Such a league costs no class.
-  bool IsOutOfTurn() const;
   LeagueResult JudgeLeague() const;
   void ApplyLeagueResult(const LeagueResult& result);
 
@@ -155,7 +153,6 @@ class RankingBattleDataController : public Object, public ISkillParent {
   std::vector<RankingBattleShopSaveData> lineup;
   std::int64_t lineupUpdateTime = 0;  ///< The earliest time of the next manual refresh.
   std::int64_t dopingEffectEndTime = 0;
-  BoostPurchases dopingEffectPurchases;
   int consecutivePlayBonusCount = 0;
   RankingBattleChallengeBonusStatus challengeBonusStatus{};
   class DopingItemStatusData dopingItem;

@@ -76,24 +76,17 @@ RankingClass RankingBattleDataController::NextClass() const {
 
   const RankingClass lastClass = own->RankingClass();
   const int order = own->ClassOrder;
-  const bool missedALeague = own->UpdateToken < league->UpdateToken - 1 && !IsOutOfTurn();
+  const bool missedALeague = own->UpdateToken < league->UpdateToken - 1;
   if (!missedALeague && order >= 1 && order <= rules->ClassUpOrder()) return UpClass(lastClass);
   if (rules->ClassDownOrder() <= 0) return lastClass;
   const bool isSafe = !missedALeague && order >= 0 && order < rules->ClassDownOrder();
   return isSafe ? lastClass : DownClass(lastClass);
 }
 
-bool RankingBattleDataController::IsOutOfTurn() const {
-  const bool isSetBack = own->UpdateToken > league->UpdateToken;
-  const bool wasBehind = own->UpdateToken < save.LatestLeague && save.LatestLeague <= league->UpdateToken;
-  return isSetBack || wasBehind;
-}
-
 RankingBattleDataController::LeagueResult RankingBattleDataController::JudgeLeague() const {
   const RankingClass last = own->RankingClass();
-  RankingClass next = save.IsEntry ? NextClass() : last;
-  if (IsOutOfTurn()) next = std::max(next, save.LastRankingClass);
-  if (!save.IsEntry) return {last, next};
+  if (!save.IsEntry) return {last, last};
+  const RankingClass next = NextClass();
   const Direction direction = next > last ? Direction::RankUp : next < last ? Direction::RankDown : Direction::RankStay;
   return {last, next, own->ClassOrder, own->Score(), direction};
 }
@@ -113,7 +106,6 @@ void RankingBattleDataController::ClassUpdate(Action<bool> callback, Action<int>
 
 void RankingBattleDataController::ApplyLeagueResult(const LeagueResult& result) {
   save.Score = 0;
-  save.LatestLeague = std::max(save.LatestLeague, own->UpdateToken);
   save.IsLastEntry = save.IsEntry;
   save.LastRankingClass = result.lastClass;
   save.LastClassOrder = result.order;

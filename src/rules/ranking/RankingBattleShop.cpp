@@ -93,7 +93,7 @@ std::int64_t RankingBattleDataController::PossibleUpdateShopLineupRemainingTime(
 }
 
 void RankingBattleDataController::StartDopingEffect(int seconds) {
-  ExtendBoost(Now(), seconds, dopingEffectPurchases, dopingEffectEndTime);
+  dopingEffectEndTime = SpecialStatusData::ExtendedEnd(dopingEffectEndTime, seconds);
   Dirty();
   OnDopingEffect.Raise();
 }

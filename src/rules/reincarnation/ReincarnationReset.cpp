@@ -8,6 +8,7 @@
 #include "data/save/DataStore.h"
 #include "data/save/SaveStore.h"
 #include "engine/files/FileSystem.h"
+#include "rules/quests/QuestDataController.h"
 #include "rules/reincarnation/PreviousLifeRecord.h"
 
 namespace Vessil::ReincarnationReset {
@@ -59,7 +60,8 @@ void RenewUserStatus() {
   for (auto& can : cans) can.EndTime = 0;
   Other::SaveCanningDataList(cans);
   if (Reincarnation::LoadAfterReincarnationTutorial()) Tutorial::SaveTutorial(0);
-  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() + BeginnerQuestEnd::Length);
+  Quest::SaveBeginnerQuestEndTime(Director::I().UserCommon().NowTimeValue() +
+                                  MainGame::QuestDataController::BeginnerQuestSeconds);
   SacredTreasure::SaveBoxDropSeed(ClockSeed());
 }
 

@@ -13,7 +13,7 @@ struct CanningSaveData {
 
   enum CanningType CanningType = CanningType::AttackUp;
   int Count = 0;  ///< Times used.
-  StoredTime<BuffTime, true> EndTime;
+  StoredTime<BuffTime> EndTime;
   int FreeCount = 0;  ///< Free uses left.
 
   void Fields(auto& field) {

@@ -13,8 +13,7 @@ struct CooperationClaimSaveData {
   int Id = 0;
   std::int64_t Deadline = 0;  ///< Tells the periods of a repeating mission apart.
   bool IsPaid = false;
-  int Arrears = 0;             ///< Earlier periods that were claimed, but ended before a reply came.
-  std::int64_t ClaimTime = 0;  ///< In Unix seconds.
+  int Arrears = 0;  ///< Earlier periods that were claimed, but ended before a reply came.
 
   void Fields(auto& field) {
     field("a", Title);
@@ -22,7 +21,6 @@ struct CooperationClaimSaveData {
     field("c", Deadline);
     field("d", IsPaid);
     field("e", Arrears);
-    field("f", ClaimTime);
   }
 };
 

@@ -5,7 +5,6 @@
 
 #include "core/utility/IntegerEx.h"
 #include "core/utility/NumeralEx.h"
-#include "data/save/StoredTime.h"
 
 namespace Vessil::Data {
 
@@ -57,16 +56,12 @@ struct SpecialMoveStatusSaveData : LevelUpItemSaveData {
 struct SpecialStatusSaveData {
   int Id = 0;
   bool IsUnlimited = false;
-  std::int64_t LimitTime = 0;   ///< Unix seconds of the game clock.
-  std::int64_t StartTime = 0;   ///< From before there was the list; 0 where the limit is a date.
-  BoostPurchases PurchaseList;  ///< Empty where the limit is a date.
+  std::int64_t LimitTime = 0;  ///< Unix seconds of the game clock.
 
   void Fields(auto& field) {
     field("a", Id);
     field("c", IsUnlimited);
     field("d", LimitTime);
-    field("e", StartTime);
-    field("g", PurchaseList);
   }
 };
 

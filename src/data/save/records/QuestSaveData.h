@@ -71,14 +71,13 @@ struct PassReceaveSaveData {
   }
 };
 
-/// A season as the game last left it. The clock may have left it by mistake.
+/// A season of the pass as the game last left it.
 struct PassSeasonSaveData {
   std::string Token;
   int Point = 0;
   int Rank = 1;
   std::vector<PassReceaveSaveData> ReceaveList;
   std::int64_t PremiumPassLimitTime = 0;
-  bool IsShared = false;  ///< Its premium pass has held in another season too.
 
   void Fields(auto& field) {
     field("a", Token);
@@ -86,7 +85,6 @@ struct PassSeasonSaveData {
     field("c", Rank);
     field("d", ReceaveList);
     field("e", PremiumPassLimitTime);
-    field("f", IsShared);
   }
 };
 

@@ -25,7 +25,6 @@ struct RankingBattleSaveData {
   NumeralEx Score;
   bool IsLastEntry = false;
   bool IsFirstEntry = false;  ///< The player has entered at least once.
-  int LatestLeague = 0;       ///< That the player has left. While the clock is behind, earlier ones follow it.
 
   void Fields(auto& field) {
     field("a", IsEntry);
@@ -43,7 +42,6 @@ struct RankingBattleSaveData {
     field("m", Score);
     field("n", IsLastEntry);
     field("o", IsFirstEntry);
-    field("p", LatestLeague);
   }
 };
 
