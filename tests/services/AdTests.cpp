@@ -231,16 +231,6 @@ TEST_F(Ads, TheOfferwallPaysEachRewardOnceEvenIfItRefusesTheSpend) {
   }
 }
 
-TEST_F(Ads, TurningTheClockToAndFroOpensNoOfferAgain) {
-  ConnectOfferwall();
-  for (const int days : {1, -1, 1, -1}) {
-    Time::I().SetUnixNow(Time::UnixNow() + days * Day);
-    DoOffer();
-    Tap("dismissButton");
-  }
-  EXPECT_EQ(Pay(), 2 * 25) << "one for each of the two days";
-}
-
 TEST_F(Ads, AKillAtAnyMomentLeavesAnOffersRewardPaidOnce) {
   engine.allowsDefects = true;
   const auto files = engine.files.Files();

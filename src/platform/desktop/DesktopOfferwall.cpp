@@ -12,9 +12,6 @@ namespace com::tolvek {
 
 namespace {
 
-/// Not only the latest: the clock may be set to any of these days again.
-constexpr std::size_t MaxDone = 300;
-
 std::int64_t Today() { return static_cast<std::int64_t>(Time::UnixNow() / 86400); }
 
 }  // namespace
@@ -49,9 +46,7 @@ Task<bool> DesktopOfferwall::ShowContent(std::string) {
 }
 
 bool DesktopOfferwall::IsDone(int offer) const {
-  const std::vector<std::int64_t>& dayDone = account->dayDone;
-  return std::ranges::count(account->done, Job{offer, Today()}) > 0 ||
-         (offer < std::ssize(dayDone) && dayDone[offer] == Today());
+  return offer < std::ssize(account->dayDone) && account->dayDone[offer] == Today();
 }
 
 bool DesktopOfferwall::Credit(int offer, int reward) {
@@ -61,8 +56,8 @@ bool DesktopOfferwall::Credit(int offer, int reward) {
       stored.balanceId = std::max(stored.balanceId + 1, SaturatingCast<std::int64_t>(Time::UnixNow() * 1000));
     }
     stored.balance += reward;
-    stored.done.push_back({offer, Today()});
-    if (stored.done.size() > MaxDone) stored.done.erase(stored.done.begin());
+    if (offer >= std::ssize(stored.dayDone)) stored.dayDone.resize(offer + 1);
+    stored.dayDone[offer] = Today();
   });
 }
 

@@ -24,26 +24,14 @@ class DesktopOfferwall : public OfferwallService, public Object {
   Fault fault = Fault::None;
 
  private:
-  struct Job {
-    int offer = 0;
-    std::int64_t day = 0;  ///< Since 1970.
-
-    bool operator==(const Job&) const = default;
-    void Fields(auto& field) {
-      field("offer", offer);
-      field("day", day);
-    }
-  };
   struct Account {
     int balance = 0;
     std::int64_t balanceId = 0;
-    std::vector<Job> done;              ///< Oldest first.
-    std::vector<std::int64_t> dayDone;  ///< From before there was `done`: the latest day of each offer.
+    std::vector<std::int64_t> dayDone;  ///< The latest of each offer, in days since 1970.
 
     void Fields(auto& field) {
       field("balance", balance);
       field("balanceId", balanceId);
-      field("done", done);
       field("dayDone", dayDone);
     }
   };
