@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/Utf8.h"
 #include "engine/text/font/DistanceField.h"
@@ -64,6 +65,17 @@ TEST_F(TextLayoutTest, BreaksLinesByTheRulesOfEachLanguage) {
   EXPECT_THAT(Wrap("ねこです。はい", "ねこです", "ja"), ElementsAre("ねこで", "す。はい"));
   EXPECT_THAT(Wrap("우리 고양이는", "우리 고양이", "ko"), ElementsAre("우리", "고양이는"));
   EXPECT_THAT(Wrap("แมวกินปลา", "แมวกินปล", "th"), ElementsAre("แมวกิน", "ปลา"));
+}
+
+TEST_F(TextLayoutTest, DividesNoWordThatFitsOnALine) {
+  const Assets assets;
+  EXPECT_THAT(Wrap("ไปเดินทางด้วยกัน", "ไปเดินทา", "th"), ElementsAre("ไป", "เดินทาง", "ด้วยกัน"));
+  // The dictionary alone reads ควิลโล|ด้วย|กัน as ค|วิล|โลด้|ว|ยกัน, and 必杀技|能|提升 as 必杀|技能|提升.
+  EXPECT_THAT(Wrap("ควิลโลด้วยกัน", "ควิลโลด้ว", "th"), ElementsAre("ควิลโล", "ด้วยกัน"));
+  EXPECT_THAT(Wrap("必杀技能提升", "必杀技能提", "zh-Hans"), ElementsAre("必杀技能", "提升"));
+  EXPECT_THAT(Wrap("連到伺服器", "連到伺服", "zh-Hant"), ElementsAre("連到", "伺服器"));
+  EXPECT_THAT(Wrap("ตัวเลขมาก ๆ", "ตัวเลขมาก", "th"), ElementsAre("ตัวเลข", "มาก ๆ"));
+  EXPECT_THAT(Wrap("必杀技", "必杀", "zh-Hans"), ElementsAre("必杀", "技"));
 }
 
 TEST_F(TextLayoutTest, PrefersRegionalShapesAndKeepsAWordInOneFace) {

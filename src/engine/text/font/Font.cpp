@@ -2,6 +2,7 @@
 
 #include <unicode/uchar.h>
 
+#include "engine/assets/Assets.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/layout/LineBreaker.h"
 #include "engine/text/layout/StyledText.h"
@@ -12,6 +13,13 @@ namespace {
 bool HasNoGlyph(char32_t character) {
   if (character < 0x7F) return character < ' ';
   return character == StyledText::SpriteCharacter || u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
+/// The words of a language that the game has added to the dictionaries.
+std::string OwnWords(const std::string& locale) {
+  if (Assets::IsNull()) return {};
+  const std::optional<AssetFile> file = Assets::I().Locate("Lists/words/" + locale + ".txt");
+  return file ? file->Read() : std::string();
 }
 
 bool IsEastAsian(char32_t character) { return character >= FirstEastAsianCharacter && !HasNoGlyph(character); }
@@ -35,7 +43,7 @@ std::vector<FontFace::Glyph> Font::Shape(std::u32string_view text) {
 }
 
 LineBreaker& Font::Breaker() {
-  if (!breaker) breaker = std::make_unique<LineBreaker>(family.locale);
+  if (!breaker) breaker = std::make_unique<LineBreaker>(family.locale, OwnWords(family.locale));
   return *breaker;
 }
 

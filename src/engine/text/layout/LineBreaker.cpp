@@ -4,34 +4,44 @@
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
+#include <sstream>
 #include <stdexcept>
+
+#include "engine/text/Utf8.h"
 
 namespace Engine {
 namespace {
 
+/// Takes the place of an own word's characters: to ICU, each is a word that belongs to no other.
+constexpr char32_t StandIn = U'〒';
+
 bool IsHangul(char32_t character) { return character >= 0xAC00 && character <= 0xD7A3; }
 
-/// Korean puts spaces between its words, and reads better when they are kept whole.
-bool IsInsideKoreanWord(char32_t before, char32_t after) { return IsHangul(after) && before != ' '; }
+/// Korean puts spaces between its words, and reads better when they are kept whole. The Thai sign for "again" belongs
+/// to the word before it, space or not.
+bool IsInsideWord(char32_t before, char32_t after) { return (IsHangul(after) && before != ' ') || after == U'ๆ'; }
 
 bool IsHiragana(char32_t character) { return character >= 0x3041 && character <= 0x3096; }
 
 /// The dictionary alone divides many compounds and verbs. Whatever follows a kanji, katakana or digit belongs to its
 /// phrase, and hiragana begins one only after a mark or a particle.
-bool IsInsideJapanesePhrase(char32_t before, char32_t after) {
+bool IsInsideJapanesePhrase(std::u32string_view text, std::size_t at) {
+  const char32_t before = text[at - 1], after = text[at];
   constexpr std::u32string_view MarksAndParticles = U" \u3000\u200B、。！？…はがをにもへ";
   if (IsHiragana(after)) return MarksAndParticles.find(before) == MarksAndParticles.npos;
   return IsHiragana(before) ? before == U'お' : u_isalnum(static_cast<UChar32>(before));
 }
 
-/// A number keeps what it counts, and a word its particle.
-bool IsInsideChinesePhrase(char32_t before, char32_t after) {
-  constexpr std::u32string_view Particles = U"的了着著吗嗎吧呢嘛";
-  return u_isdigit(static_cast<UChar32>(before)) || Particles.find(after) != Particles.npos;
+/// A number keeps what it counts, a word its particle, and a sentence its last character.
+bool IsInsideChinesePhrase(std::u32string_view text, std::size_t at) {
+  constexpr std::u32string_view Particles = U"的了着著吗嗎吧呢嘛", Marks = U"，。！？、；：”」";
+  const auto isMark = [&](std::size_t i) { return i < text.size() && Marks.find(text[i]) != Marks.npos; };
+  return u_isdigit(static_cast<UChar32>(text[at - 1])) || Particles.find(text[at]) != Particles.npos ||
+         (isMark(at + 1) && !isMark(at - 1));
 }
 
 /// A verb keeps the pronoun that is tied to it, as in "regarde-toi".
-bool IsInsideFrenchPhrase(char32_t before, char32_t) { return before == '-'; }
+bool IsInsideFrenchPhrase(std::u32string_view text, std::size_t at) { return text[at - 1] == '-'; }
 
 std::vector<bool> Boundaries(UBreakIterator& iterator, std::u32string_view text) {
   icu::UnicodeString units;
@@ -52,18 +62,24 @@ std::vector<bool> Boundaries(UBreakIterator& iterator, std::u32string_view text)
 }  // namespace
 
 // The strict rules keep small kana and the long-vowel mark off the start of a line.
-LineBreaker::LineBreaker(const std::string& locale)
-    : lines(Open(UBRK_LINE, locale + "@lb=strict")), phrases(nullptr, ubrk_close) {
+LineBreaker::LineBreaker(const std::string& locale, const std::string& ownWords)
+    : lines(Open(UBRK_LINE, locale + "@lb=strict")), words(nullptr, ubrk_close), phrases(nullptr, ubrk_close) {
   if (locale == "ja") {
     phrases = Open(UBRK_LINE, locale + "@lb=strict;lw=phrase");
     isInsidePhrase = IsInsideJapanesePhrase;
   } else if (locale.starts_with("zh")) {
-    phrases = Open(UBRK_WORD, locale);
+    words = Open(UBRK_WORD, locale);
     isInsidePhrase = IsInsideChinesePhrase;
   } else if (locale == "fr") {
-    phrases = Open(UBRK_LINE, locale);
     isInsidePhrase = IsInsideFrenchPhrase;
   }
+
+  std::istringstream stream(ownWords);
+  for (std::string word; stream >> word;) {
+    const std::u32string characters = Utf8::Decode(word);
+    this->ownWords[characters.front()].push_back(characters);
+  }
+  for (auto& [_, alike] : this->ownWords) std::ranges::sort(alike, std::ranges::greater(), &std::u32string::size);
 }
 
 LineBreaker::Iterator LineBreaker::Open(int type, const std::string& locale) {
@@ -73,14 +89,36 @@ LineBreaker::Iterator LineBreaker::Open(int type, const std::string& locale) {
   return opened;
 }
 
+std::size_t LineBreaker::OwnWordAt(std::u32string_view text) const {
+  const auto alike = ownWords.find(text.front());
+  if (alike == ownWords.end()) return 0;
+  const auto found = std::ranges::find_if(alike->second, [&](const auto& word) { return text.starts_with(word); });
+  return found == alike->second.end() ? 0 : found->size();
+}
+
 std::vector<bool> LineBreaker::Opportunities(std::u32string_view text, bool keepsPhrases) {
-  std::vector<bool> opportunities = Boundaries(*lines, text);
+  // An unknown word would also mislead the dictionaries about its neighbours.
+  std::u32string known(text);
+  std::vector<bool> isInsideOwnWord(text.size());
+  for (std::size_t i = 0, length = 0; i < text.size(); i += std::max<std::size_t>(length, 1)) {
+    length = OwnWordAt(text.substr(i));
+    std::fill_n(known.begin() + i, length, StandIn);
+    for (std::size_t n = 1; n < length; ++n) isInsideOwnWord[i + n] = true;
+  }
+
+  std::vector<bool> opportunities = Boundaries(*lines, known);
+  const auto keepWhole = [&](const Iterator& parts) {
+    if (!parts) return;
+    const std::vector<bool> boundaries = Boundaries(*parts, known);
+    for (std::size_t i = 0; i < text.size(); ++i) opportunities[i] = opportunities[i] && boundaries[i];
+  };
   const bool keeps = keepsPhrases && KnowsPhrases();
-  const std::vector<bool> whole = keeps ? Boundaries(*phrases, text) : opportunities;
+  keepWhole(words);
+  if (keeps) keepWhole(phrases);
   for (std::size_t i = 1; i < text.size(); ++i) {
-    const char32_t before = text[i - 1], after = text[i];
-    const bool isInside = IsInsideKoreanWord(before, after) || (keeps && isInsidePhrase(before, after));
-    opportunities[i] = opportunities[i] && whole[i] && !isInside;
+    const bool isInside =
+        isInsideOwnWord[i] || IsInsideWord(text[i - 1], text[i]) || (keeps && isInsidePhrase(text, i));
+    if (isInside) opportunities[i] = false;
   }
   return opportunities;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -9,14 +10,15 @@ struct UBreakIterator;
 
 namespace Engine {
 
-/// Knows where a line may end: at spaces and hyphens, between ideographs but not before closing marks, and between
-/// the words of Thai, which it looks up in a dictionary.
+/// Knows where a line may end: at spaces and hyphens, and between the words of Chinese and Thai, which it looks up in a
+/// dictionary, but not before closing marks.
 class LineBreaker {
  public:
-  explicit LineBreaker(const std::string& locale);
+  /// `ownWords`, apart by spaces or line breaks, are those that the dictionaries lack.
+  explicit LineBreaker(const std::string& locale, const std::string& ownWords = {});
 
-  /// Whether lines may end inside words and phrases, where they read badly: in Japanese, Chinese and French.
-  bool KnowsPhrases() const { return phrases != nullptr; }
+  /// Whether lines may end inside phrases, where they read badly: in Japanese, Chinese and French.
+  bool KnowsPhrases() const { return isInsidePhrase != nullptr; }
   /// For each character, whether a new line may begin with it. `keepsPhrases` rules out the middle of a phrase.
   std::vector<bool> Opportunities(std::u32string_view text, bool keepsPhrases = false);
 
@@ -24,9 +26,12 @@ class LineBreaker {
   using Iterator = std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)>;
 
   static Iterator Open(int type, const std::string& locale);
+  /// The length of the longest of its own words that the text begins with, or 0.
+  std::size_t OwnWordAt(std::u32string_view text) const;
 
-  Iterator lines, phrases;
-  bool (*isInsidePhrase)(char32_t before, char32_t after) = nullptr;
+  Iterator lines, words, phrases;
+  std::map<char32_t, std::vector<std::u32string>> ownWords;  ///< By their first characters, the longest first.
+  bool (*isInsidePhrase)(std::u32string_view text, std::size_t at) = nullptr;
 };
 
 }  // namespace Engine
