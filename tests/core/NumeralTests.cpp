@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/localization/TermStore.h"
 #include "core/utility/INumeralEx.h"
 #include "core/utility/NumberUnit.h"
 #include "core/utility/NumeralDigits.h"
@@ -173,6 +174,16 @@ TEST(NumberUnit, WritesARateWithoutTheCrumbsOfFloatArithmetic) {
       {0, "0"},          {12.5f, "12.5"},    {14.95f, "14.95"}, {9.559999f, "9.56"},
       {72.99999f, "73"}, {329.9999f, "330"}, {-0.001f, "0"},    {1234.5f, "1234.5"}};
   for (const auto& [rate, text] : cases) EXPECT_EQ(NumberUnit::ToRateString(rate), text);
+}
+
+TEST(NumberUnit, WritesFractionsAsTheLanguageDoesAndLetteredNumbersWithAPoint) {
+  TermStore terms([](const std::string&) { return std::nullopt; }, "en");
+  terms.SetLanguage(LocalizeType::German);
+  EXPECT_EQ(NumberUnit::ToRateString(1.666667f, "0.###"), "1,667");
+  EXPECT_EQ(NumberUnit::ToReadableString(12.34, true, true), "+12,3%");
+  EXPECT_EQ(NumberUnit::ToReadableString(1234), "1.23A");
+  terms.SetLanguage(LocalizeType::Spanish);
+  EXPECT_EQ(NumberUnit::ToRateString(12.5f), "12.5");
 }
 
 TEST(NumeralEx, IsFormattedExactlyOrNotAtAll) {

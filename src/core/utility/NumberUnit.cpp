@@ -3,14 +3,28 @@
 #include <fmt/format.h>
 
 #include <cmath>
-#include <string_view>
 
+#include "core/localization/Localization.h"
 #include "engine/text/NumberFormat.h"
 
 namespace Vessil::NumberUnit {
 namespace {
 
 constexpr const char* Error = "ERROR";
+
+/// The text of a number, with the decimal mark of the player's language in place of its point.
+std::string WithOwnMark(std::string text) {
+  switch (Localization::Language()) {
+    case LocalizeType::French:
+    case LocalizeType::Portuguese:
+    case LocalizeType::German:
+    case LocalizeType::Italian:
+    case LocalizeType::Vietnamese:
+    case LocalizeType::Indonesian: std::ranges::replace(text, '.', ','); break;
+    default: break;
+  }
+  return text;
+}
 
 std::string SmallText(const NumeralEx& magnitude) {
   const double plain = magnitude.GetValueD();
@@ -42,14 +56,14 @@ std::string ToReadableString(const NumeralEx& number, bool isSign, bool isPercen
   const NumeralEx magnitude = number * (isNegative ? -1 : 1);
   if (NumeralEx::Log10(magnitude) >= MaxDigit) return Error;
 
-  std::string text = magnitude < 1000 ? SmallText(magnitude) : LargeText(magnitude);
+  std::string text = magnitude < 1000 ? WithOwnMark(SmallText(magnitude)) : LargeText(magnitude);
   if (isNegative && text != "0") text.insert(0, "-");
   if (!isNegative && isSign) text.insert(0, "+");
   if (isPercent) text += '%';
   return text;
 }
 
-std::string ToRateString(float rate) { return FormatNumber(rate, "0.##"); }
+std::string ToRateString(float rate, std::string_view picture) { return WithOwnMark(FormatNumber(rate, picture)); }
 
 std::string GetUnit(int index) {
   if (index < 0 || index > MaxDigit) return Error;

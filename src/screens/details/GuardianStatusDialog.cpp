@@ -135,7 +135,7 @@ void GuardianStatusDialog::ShowValues() {
     return Define::ColorHtmlText(ToReadableString(value, isSign, true), ColorDefine::Red);
   };
   guardianAttackText->SetRichText(Format(GetText("Common/GuardianAttackFormat"),
-                                         Format("{0:##0.###}", 1 / statusData->AttackSpeed()),
+                                         NumberUnit::ToRateString(1 / statusData->AttackSpeed(), "0.###"),
                                          percent(statusData->GuardianAttack(), false)));
   statusAttackValueText->SetRichText(GetText("Common/Attack") + " " + percent(statusData->StatusAttack(), true));
   statusHpValueText->SetRichText(GetText("Common/HP") + " " + percent(statusData->StatusHp(), true));

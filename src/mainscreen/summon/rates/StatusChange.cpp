@@ -2,9 +2,9 @@
 
 #include "core/define/ColorDefine.h"
 #include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
-#include "engine/text/NumberFormat.h"
 #include "ui/text/TextEx.h"
 
 namespace Vessil::MainGame::UI {
@@ -13,7 +13,7 @@ void StatusChange::SetRate(float value1, float value2) {
   isChange = value1 != value2;
   isUp = value1 < value2;
   const std::string percent = Localization::GetText("Common/UPercent");
-  SetTexts(FormatNumber(value1, "0.0000") + percent, FormatNumber(value2, "0.0000") + percent);
+  SetTexts(NumberUnit::ToRateString(value1, "0.0000") + percent, NumberUnit::ToRateString(value2, "0.0000") + percent);
 }
 
 void StatusChange::SetLevel(int value) {

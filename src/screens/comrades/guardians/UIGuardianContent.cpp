@@ -174,7 +174,7 @@ void UIGuardianContent::ShowMainGuardian(const GuardianStatusData* main) {
       }));
   guardianNameText->SetText(main->Name());
   guardianAttackText->SetRichText(
-      Format(GetText("Common/GuardianAttackFormat"), Format("{0:##0.###}", 1 / main->AttackSpeed()),
+      Format(GetText("Common/GuardianAttackFormat"), NumberUnit::ToRateString(1 / main->AttackSpeed(), "0.###"),
              Define::ColorHtmlText(ToReadableString(main->GuardianAttack(), false, true), ColorDefine::Red)));
 }
 
