@@ -8,24 +8,3 @@ foreach(setting QUILLO_API_KEY QUILLO_COOPERATION_API_KEY QUILLO_OAUTH2_CLIENT_I
   set_property(SOURCE server/Options.cpp src/network/ServerConfig.cpp APPEND PROPERTY
                COMPILE_DEFINITIONS DEFAULT_${setting}="${${setting}}")
 endforeach()
-
-# quillo_embed_pages(<target>): compiles server/pages/ into the target, so that the server is one file to copy.
-function(quillo_embed_pages target)
-  set(folder ${PROJECT_SOURCE_DIR}/server/pages)
-  file(GLOB pages CONFIGURE_DEPENDS ${folder}/style.css ${folder}/*/*)
-  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${pages})
-  set(entries "")
-  foreach(page IN LISTS pages)
-    file(RELATIVE_PATH path ${folder} ${page})
-    file(READ ${page} text)
-    string(APPEND entries "  if (path == \"${path}\") return R\"html(${text})html\";\n")
-  endforeach()
-  file(CONFIGURE OUTPUT EmbeddedPages.cpp @ONLY CONTENT [[
-#include "server/base/Texts.h"
-
-std::string_view Server::Texts::File(std::string_view path) {
-@entries@  return {};
-}
-]])
-  target_sources(${target} PRIVATE ${PROJECT_BINARY_DIR}/EmbeddedPages.cpp)
-endfunction()

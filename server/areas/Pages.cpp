@@ -6,7 +6,7 @@ namespace Server {
 namespace {
 
 Router::PageMaker Html(const char* name) {
-  return [name](std::string_view language) { return Response::Html(std::string(Texts::Page(name, language))); };
+  return [name](std::string_view language) { return Response::Html(Texts::Page(name, language)); };
 }
 
 }  // namespace
@@ -22,8 +22,9 @@ void ServePages(Router& router) {
   router.Page("/html/prod/*/terms/privacypolicy_*.html", Html("privacy"));
   router.Page("/games-support-*/", Html("support"));
   router.Page("/store/apps/details", Html("store"));
-  router.Page("/style.css", [](std::string_view) {
-    return Response{.contentType = "text/css; charset=utf-8", .body = std::string(Texts::File("style.css"))};
+  // A page names it as it lies beside the folder of its language, and so asks for it somewhere else at each address.
+  router.Page("*/style.css", [](std::string_view) {
+    return Response{.contentType = "text/css; charset=utf-8", .body = Texts::File("style.css")};
   });
 }
 

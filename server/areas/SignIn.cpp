@@ -39,11 +39,11 @@ std::string PercentEncode(const std::string& text) {
 }
 
 /// The sign-in page in the first language that the browser asks for. Each page says which it is in: <html lang="de">.
-std::string_view PageFor(const std::string& languages) {
+std::string PageFor(const std::string& languages) {
   for (const char* folder : Texts::Languages) {
-    const std::string_view page = Texts::Page("sign_in", folder);
+    std::string page = Texts::Page("sign_in", folder);
     const size_t tag = page.find("lang=\"") + 6;
-    if (languages.starts_with(page.substr(tag, page.find('"', tag) - tag))) return page;
+    if (languages.starts_with(std::string_view(page).substr(tag, page.find('"', tag) - tag))) return page;
   }
   return Texts::Page("sign_in");
 }

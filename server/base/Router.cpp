@@ -39,7 +39,7 @@ void Router::Page(const char* pattern, PageMaker page) { pages.emplace_back(patt
 
 Response Router::Answer(const Request& request) {
   for (const auto& [pattern, page] : pages) {
-    if (request.method == "GET" && fnmatch(pattern, request.path.c_str(), FNM_PATHNAME) == 0) {
+    if (request.method == "GET" && fnmatch(pattern, request.path.c_str(), 0) == 0) {
       return page(LanguageIn(request.path, pattern));
     }
   }

@@ -40,7 +40,7 @@ class Router {
   void Api(const std::string& route, Access access, void (*handler)(Call&));
   /// For a handler that writes its whole response.
   void Raw(const std::string& route, Access access, Handler handler);
-  /// Serves a fixed page at every path that matches `pattern`, in which * stands for a language. Any browser may have
+  /// Serves a fixed page at every path that matches `pattern`, in which the first * stands for a language. Any browser may have
   /// it, without a secret, so it costs no more than its length.
   void Page(const char* pattern, PageMaker page);
 

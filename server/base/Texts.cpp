@@ -2,12 +2,22 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <nlohmann/json.hpp>
 
 namespace Server::Texts {
 
-std::string_view Page(std::string_view name, std::string_view language) {
-  const std::string_view page = File(fmt::format("{}/{}.html", language, name));
+std::string File(const std::string& path) {
+  static const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+  std::ifstream file(folder / "assets/Pages" / path);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string Page(std::string_view name, std::string_view language) {
+  if (std::ranges::find(Languages, language) == Languages.end()) return Page(name);
+  std::string page = File(fmt::format("{}/{}.html", language, name));
   return page.empty() && language != "en" ? Page(name) : page;
 }
 

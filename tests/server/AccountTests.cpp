@@ -282,8 +282,9 @@ TEST_F(Accounts, TheSignInPageSpeaksTheBrowsersLanguage) {
 }
 
 TEST_F(Accounts, APageHasItsStyleSheet) {
-  EXPECT_THAT(Fetch({.url = "/games-support-jp/"}).body, HasSubstr(R"(<link rel="stylesheet" href="/style.css">)"));
-  EXPECT_THAT(Fetch({.url = "/style.css"}).body, HasSubstr("prefers-color-scheme: dark"));
+  EXPECT_THAT(Fetch({.url = "/games-support-jp/"}).body, HasSubstr(R"(<link rel="stylesheet" href="../style.css">)"));
+  for (const char* url : {"/style.css", "/html/prod/jp/style.css"})
+    EXPECT_THAT(Fetch({.url = url}).body, HasSubstr("prefers-color-scheme: dark"));
 }
 
 TEST(Pages, ATranslationLeavesOutNothing) {

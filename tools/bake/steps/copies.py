@@ -6,6 +6,7 @@ from ..source import read_json, read_xml
 FOLDERS = [
     ("content/layouts", "assets", "Layouts"),
     ("content/lists", "assets", "Lists"),
+    ("server/pages", "assets", "Pages"),
     ("tests/fixtures", "fixtures", "."),
 ]
 SYNTAX_CHECKS = {".xml": read_xml, ".json": read_json}
