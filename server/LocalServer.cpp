@@ -2,11 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <optional>
-
 #include "server/areas/Areas.h"
 #include "server/base/Database.h"
-#include "server/base/Listener.h"
 #include "server/base/Router.h"
 #include "server/base/Schema.h"
 
@@ -20,7 +17,7 @@ std::filesystem::path DatabaseFile(const Options& options) {
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
   }
   const std::filesystem::path file = folder / "server.sqlite";
-  if (options.IsEmbedded()) Database::SetAsideIfDamaged(file, std::to_string(options.clock()));
+  if (options.isEmbedded) Database::SetAsideIfDamaged(file, std::to_string(options.clock()));
   return file;
 }
 
@@ -46,25 +43,9 @@ Database OpenDatabase(const Options& options) {
 struct LocalServer::State {
   explicit State(Options from) : options(std::move(from)), database(OpenDatabase(options)), router(database, options) {}
 
-  /// A web page can reach a loopback port under a name of its own, which the browser then gives as the host. No such
-  /// name has the certificate that serving HTTPS takes.
-  bool IsRebound(const Request& request) const {
-    const auto isNamed = [&](const std::string& name) {
-      return request.host == name || request.host.starts_with(name + ':');
-    };
-    return options.certificate.empty() && !isNamed("127.0.0.1") && !isNamed("localhost") && !isNamed("[::1]");
-  }
-
-  Response Answer(const Request& request) {
-    if (IsRebound(request)) return Response::Refuse(Error::WrongKey);
-    if (request.body.size() > MaxBodyBytes) return Response::Refuse(Error::TooLarge);
-    return router.Answer(request);
-  }
-
   const Options options;
   Database database;
   Router router;
-  std::optional<Listener> listener;
 };
 
 LocalServer::LocalServer(Options options) : state(std::make_unique<State>(std::move(options))) {
@@ -73,11 +54,12 @@ LocalServer::LocalServer(Options options) : state(std::make_unique<State>(std::m
         ServeAccountLinks, ServeRanking, ServeCooperation, ServePartnerMissions, ServeDeveloperSaves, ServePages}) {
     serve(state->router);
   }
-  state->listener.emplace(state->options, [&own = *state](const Request& request) { return own.Answer(request); });
 }
 
 LocalServer::~LocalServer() = default;
 
-const std::string& LocalServer::Url() const { return state->listener->Url(); }
+Response LocalServer::Answer(const Request& request) {
+  return request.body.size() > MaxBodyBytes ? Response::Refuse(Error::TooLarge) : state->router.Answer(request);
+}
 
 }  // namespace Server

@@ -2,18 +2,18 @@
 #include <csignal>
 #include <cstdio>
 
-#include "server/LocalServer.h"
+#include "server/http/HttpServer.h"
 
 int main(int argc, char** argv) {
   Server::Options options;
-  options.port = 8080;
+  Server::HttpAddress address{.port = 8080};
 
   CLI::App flags("Quillo's server, for several devices to share.", "quillo-server");
   flags.add_option("--data", options.dataFolder, "Folder for the database")->required();
-  flags.add_option("--port", options.port, "Port; 0 takes a free one")->capture_default_str()->check(CLI::Range(65535));
-  flags.add_option("--host", options.host, "Address to listen on")->capture_default_str();
-  auto* key = flags.add_option("--private-key", options.privateKey, "The certificate's key (PEM)");
-  flags.add_option("--certificate", options.certificate, "Serve HTTPS with this certificate (PEM)")->needs(key);
+  flags.add_option("--port", address.port, "Port; 0 takes a free one")->capture_default_str()->check(CLI::Range(65535));
+  flags.add_option("--host", address.host, "Address to listen on")->capture_default_str();
+  auto* key = flags.add_option("--private-key", address.privateKey, "The certificate's key (PEM)");
+  flags.add_option("--certificate", address.certificate, "Serve HTTPS with this certificate (PEM)")->needs(key);
   flags.add_option("--minimum-version", options.minimumVersion, "Older games must update")->capture_default_str();
   flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
       ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
@@ -25,10 +25,10 @@ int main(int argc, char** argv) {
   sigaddset(&stopSignals, SIGINT);
   sigaddset(&stopSignals, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &stopSignals, nullptr);
-  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log, or an answer over HTTPS, may leave.
+  std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log may leave.
 
   try {
-    const Server::LocalServer server(options);
+    const Server::HttpServer server(options, address);
     std::printf("Serving at %s\n", server.Url().c_str());
     std::fflush(stdout);
     int received = 0;

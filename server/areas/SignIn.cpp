@@ -58,9 +58,10 @@ Response Authorize(Call& call) {
                        Issue(call, "code", {provider + '_' + person, provider}, CodeSeconds),
                        PercentEncode(call.request.Query("state")));
   };
-  return Response::Html(fmt::format(fmt::runtime(PageFor(call.request.language)), fmt::arg("Amber", link("Amber")),
-                                    fmt::arg("Basil", link("Basil")), fmt::arg("Clover", link("Clover")),
-                                    fmt::arg("unlessShared", call.options.IsEmbedded() ? " hidden" : "")));
+  return Response::Html(fmt::format(fmt::runtime(PageFor(call.request.Header("Accept-Language"))),
+                                    fmt::arg("Amber", link("Amber")), fmt::arg("Basil", link("Basil")),
+                                    fmt::arg("Clover", link("Clover")),
+                                    fmt::arg("unlessShared", call.options.isEmbedded ? " hidden" : "")));
 }
 
 Response Token(Call& call) {

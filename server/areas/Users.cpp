@@ -117,7 +117,7 @@ void RecordSummon(Call& call) {
 
 }  // namespace
 
-bool IsLostAccount(Call& call, const std::string& user) { return call.options.IsEmbedded() && !IsKnown(call, user); }
+bool IsLostAccount(Call& call, const std::string& user) { return call.options.isEmbedded && !IsKnown(call, user); }
 
 void ServeUsers(Router& router) {
   router.Api("POST /prod/users/create", Access::GameKey, Create);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <strings.h>
+
 #include <cstddef>
 #include <map>
 #include <string>
@@ -12,18 +14,20 @@ namespace Server {
 constexpr std::size_t MaxBodyBytes = 4 << 20;
 
 struct Request {
+  /// The names of headers are the same in any case.
+  struct HeaderOrder {
+    bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
+  };
+
   std::string method;
   std::string path;
   std::map<std::string, std::string> query;
-  std::string host;
-  std::string apiKey;
-  std::string sessionToken;
-  std::string signInToken;
-  std::string launchSecret;
-  std::string language;  ///< The languages that a browser asks for, best first.
+  std::map<std::string, std::string, HeaderOrder> headers;
   std::string body;
 
-  std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : std::string(); }
+  /// Both are empty when the request has none of that name.
+  std::string Query(const std::string& key) const { return query.contains(key) ? query.at(key) : ""; }
+  std::string Header(const std::string& name) const { return headers.contains(name) ? headers.at(name) : ""; }
 };
 
 struct Response {
@@ -34,11 +38,5 @@ struct Response {
   static Response Refuse(Error error);
   static Response Html(std::string page) { return {200, "text/html; charset=utf-8", std::move(page)}; }
 };
-
-/// The value of a header; empty without one. A request's head is its first line and its headers.
-std::string_view HeaderIn(std::string_view head, std::string_view name);
-Request ParseRequest(std::string_view head, std::string body);
-/// The whole answer, after which the connection ends.
-std::string Write(const Response& response);
 
 }  // namespace Server

@@ -43,9 +43,6 @@ Response Router::Answer(const Request& request) {
       return page(LanguageIn(request.path, pattern));
     }
   }
-  if (options.IsEmbedded() && !Secrets::Equal(request.launchSecret, options.launchSecret)) {
-    return Response::Refuse(Error::WrongKey);
-  }
   const auto route = routes.find(request.method + ' ' + request.path);
   return route == routes.end() ? Response::Refuse(Error::NoSuchPath) : Run(route->second, request);
 }
@@ -74,7 +71,7 @@ Response Router::Run(const Route& route, const Request& request) {
 
 void Router::Admit(Access access, Call& call) const {
   const auto requireKey = [&](const std::string& key) {
-    Require(!key.empty() && Secrets::Equal(call.request.apiKey, key), Error::WrongKey);
+    Require(!key.empty() && Secrets::Equal(call.request.Header("ApiKey"), key), Error::WrongKey);
   };
   switch (access) {
     case Access::Anyone: break;
@@ -83,7 +80,7 @@ void Router::Admit(Access access, Call& call) const {
     case Access::DeveloperKey: requireKey(options.developerKey); break;
     case Access::GameSession:
     case Access::CooperationSession: call.user = SessionUser(call, access); break;
-    case Access::SignIn: call.identity = SignedIn(call, call.request.signInToken).name; break;
+    case Access::SignIn: call.identity = SignedIn(call, call.request.Header("Authorization")).name; break;
   }
 }
 

@@ -12,7 +12,7 @@
 
 namespace Server {
 
-/// What a caller must show before a handler runs, besides the secret of a server that belongs to a game.
+/// What a caller must show before a handler runs.
 enum class Access { Anyone, GameKey, CooperationKey, DeveloperKey, GameSession, CooperationSession, SignIn };
 
 /// One admitted request, as its handler sees it.
@@ -40,8 +40,7 @@ class Router {
   void Api(const std::string& route, Access access, void (*handler)(Call&));
   /// For a handler that writes its whole response.
   void Raw(const std::string& route, Access access, Handler handler);
-  /// Serves a fixed page at every path that matches `pattern`, in which the first * stands for a language. Any browser may have
-  /// it, without a secret, so it costs no more than its length.
+  /// Serves a fixed page at every path that matches `pattern`, in which the first * stands for a language.
   void Page(const char* pattern, PageMaker page);
 
   Response Answer(const Request& request);

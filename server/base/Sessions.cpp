@@ -23,7 +23,7 @@ std::string OpenSession(Call& call, Access kind, const std::string& user, const 
 
 std::string SessionUser(Call& call, Access kind) {
   const auto session = call.db.First("SELECT user FROM sessions WHERE token = ? AND api = ? AND expires > ?",
-                                     {Secrets::Sha256(call.request.sessionToken), ApiName(kind), call.now});
+                                     {Secrets::Sha256(call.request.Header("Auth")), ApiName(kind), call.now});
   Require(session.has_value(), Error::SessionExpired);
   return session->Text(0);
 }

@@ -3,25 +3,23 @@
 #include <cstdlib>
 #include <optional>
 
+#include "app/EmbeddedServer.h"
 #include "app/Game.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Log.h"
-#include "engine/crypto/Digest.h"
-#include "engine/crypto/SecureRandom.h"
 #include "engine/files/DiskFileSystem.h"
 #include "engine/files/HomeLock.h"
 #include "engine/scene/World.h"
-#include "server/LocalServer.h"
 
 namespace Vessil {
 namespace {
 
-std::unique_ptr<Server::LocalServer> StartLocalServer(const Application::Options& options, const std::string& secret) {
+std::unique_ptr<EmbeddedServer> StartServer(const Application::Options& options) {
   if (!options.serverUrl.empty()) return nullptr;
   Server::Options server = options.localServer;
   server.dataFolder = std::filesystem::path(options.home) / "server";
-  server.launchSecret = secret;
-  return std::make_unique<Server::LocalServer>(std::move(server));
+  server.isEmbedded = true;
+  return std::make_unique<EmbeddedServer>(std::move(server), HttpClient::I());
 }
 
 std::string WithoutFinalSlash(const std::string& url) { return url.substr(0, url.find_last_not_of('/') + 1); }
@@ -33,21 +31,19 @@ struct Application::Members {
   Members(Device& device, const Options& options)
       : lock(options.home),
         files(options.home),
-        launchSecret(options.serverUrl.empty() ? ToLowerHex(SecureRandom::Bytes(32)) : ""),
-        localServer(StartLocalServer(options, launchSecret)),
-        serverUrl(localServer ? localServer->Url() : WithoutFinalSlash(options.serverUrl)),
-        runtime(device, files, options.engine) {
+        runtime(device, files, options.engine),
+        embeddedServer(StartServer(options)),
+        serverUrl(embeddedServer ? EmbeddedServer::Url : WithoutFinalSlash(options.serverUrl)) {
     options.onEngineStarted();
-    game.emplace(files, serverUrl, launchSecret);
+    game.emplace(files, serverUrl, embeddedServer != nullptr);
     World::I().LoadScene(options.firstScene);
   }
 
   HomeLock lock;
   DiskFileSystem files;
-  std::string launchSecret;
-  std::unique_ptr<Server::LocalServer> localServer;
-  std::string serverUrl;
   Runtime runtime;
+  std::unique_ptr<EmbeddedServer> embeddedServer;
+  std::string serverUrl;
   std::optional<Game> game;
 };
 

@@ -49,8 +49,10 @@ constexpr double LastRequestsPatience = 2;
 /// Built from the top down and destroyed from the bottom up, so each may use those above it. The managers that are
 /// components are in the layout "Director".
 struct Game::Members : Object {
-  Members(FileSystem& files, const std::string& serverUrl)
-      : links(serverUrl), saves(files), session(ServerConfig(serverUrl), apiHost) {}
+  Members(FileSystem& files, const std::string& serverUrl, bool hasOwnServer)
+      : links(serverUrl, hasOwnServer), saves(files), session(ServerConfig(serverUrl), apiHost) {
+    session.hasOwnServer = hasOwnServer;
+  }
 
   void BuildDirector();
   void Connect();
@@ -148,9 +150,8 @@ Task<> Game::Members::OpenLaunchLink() {
   if (const std::string& link = Device::I().launchLink; !link.empty()) scheme.OnDeepLinkActivated(link);
 }
 
-Game::Game(FileSystem& files, const std::string& serverUrl, const std::string& launchSecret)
-    : members(std::make_unique<Members>(files, serverUrl)) {
-  members->session.launchSecret = launchSecret;
+Game::Game(FileSystem& files, const std::string& serverUrl, bool hasOwnServer)
+    : members(std::make_unique<Members>(files, serverUrl, hasOwnServer)) {
   RegisterGameComponents();
   members->BuildDirector();
   members->Connect();

@@ -13,8 +13,8 @@ namespace Vessil {
 /// quit, and empties the world.
 class Game {
  public:
-  /// `serverUrl` has no slash at its end. `launchSecret` is what a server started for this game asks of it.
-  Game(FileSystem& files, const std::string& serverUrl, const std::string& launchSecret = {});
+  /// `serverUrl` has no slash at its end.
+  Game(FileSystem& files, const std::string& serverUrl, bool hasOwnServer = false);
   ~Game();
 
  private:

@@ -16,13 +16,12 @@ struct ApiSession : Service<ApiSession> {
 
   const std::string& GetJWT(JwtType type) const { return type == JwtType::CooperationJwt ? cooperationJwt : jwt; }
   bool ExistJWT(JwtType type) const { return !GetJWT(type).empty(); }
-  /// Whether this game has started the server for itself. Then all that it keeps lies on this device.
-  bool HasOwnServer() const { return !launchSecret.empty(); }
 
   ServerConfig config;
   ApiHost& host;
+  /// Whether the server is part of this game. Then all that it keeps lies on this device.
+  bool hasOwnServer = false;
 
-  std::string launchSecret;  ///< Goes with every request to a server that this game has started.
   std::string jwt;
   std::string cooperationJwt;
   std::string authToken;    ///< From the sign-in host.

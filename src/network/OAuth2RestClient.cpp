@@ -22,7 +22,7 @@ void Authorize(OAuth2AccountType type) {
   const std::string_view language = CodesOf(Localization::Language()).tag;
   session.host.OpenSignInPage(
       session.config.OAuth2Url + StringExtension::AddQuerieParameter("/oauth2/authorize", query),
-      {{"Accept-Language", std::string(language)}, {"Launch-Secret", session.launchSecret}});
+      {{"Accept-Language", std::string(language)}});
 }
 
 std::optional<std::string> TakeCode(const SchemeManager::QueryMap& querieList) {

@@ -1,4 +1,5 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+#include <sys/socket.h>
 
 #include "app/Application.h"
 #include "data/save/DataStore.h"
@@ -40,18 +41,29 @@ TEST(ApplicationTest, QuittingSaysWhetherEverythingWasSaved) {
   }
 }
 
-TEST(ApplicationTest, ItsOwnServerAnswersNoOtherProgram) {
+TEST(ApplicationTest, ItsOwnServerAnswersWithNoPort) {
   const Testing::TemporaryFolder home;
   VirtualDevice device;
-  const Application::Options options{.home = home.Path()};
-  Application application(device, options);
-  int status = 0;
-  HttpClient::I().Send(
-      {.url = application.ServerUrl() + "/prod/time", .headers = {{"ApiKey", options.localServer.apiKey}}},
-      [&](const HttpResponse& response) { status = response.status; });
-  HttpClient::I().WaitForReplies(30);
-  application.GetRuntime().Tick(0.1);
-  EXPECT_EQ(status, 403);
+  Application application(device, {.home = home.Path()});
+  HttpClient& http = HttpClient::I();
+  std::string statuses;
+  const auto ask = [&](const std::string& url) {
+    return http.Send({.url = url}, [&](const HttpResponse& reply) { statuses += std::to_string(reply.status) + ' '; });
+  };
+  ask(application.ServerUrl() + "/prod/html/help/en/index.html?refresh=1");
+  http.Cancel(ask(application.ServerUrl() + "/style.css"));
+  ask("http://127.0.0.1:1/");  // Nothing listens there.
+  http.WaitForReplies(30);
+  EXPECT_EQ(statuses, "");
+  http.Update();
+  EXPECT_THAT(statuses, testing::AllOf(testing::HasSubstr("200 "), testing::HasSubstr("0 ")));
+
+  for (const auto& handle : std::filesystem::directory_iterator("/proc/self/fd")) {
+    int isListening = 0;
+    socklen_t size = sizeof isListening;
+    getsockopt(std::stoi(handle.path().filename()), SOL_SOCKET, SO_ACCEPTCONN, &isListening, &size);
+    EXPECT_FALSE(isListening);
+  }
 }
 
 }  // namespace

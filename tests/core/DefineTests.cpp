@@ -88,6 +88,13 @@ TEST(Define, FollowsThePlayersLanguage) {
   EXPECT_THAT(UrlDefine::SupportOnDataBreak(), EndsWith("/games-support-kr/"));
   EXPECT_EQ(Define::FileName(SeDefine::Prologue), "OP_EN");
 
+  {
+    const LinkSettings embedded("http://server", true);
+    for (const std::string& page : {UrlDefine::SupportOnDataBreak(), UrlDefine::Support(), UrlDefine::Store()}) {
+      EXPECT_TRUE(std::filesystem::exists(page)) << page;
+    }
+  }
+
   const std::string englishEdition = UrlDefine::FenwispStore();
   terms.SetLanguage(LocalizeType::SimplifiedChinese);
   EXPECT_EQ(UrlDefine::FenwispStore(), englishEdition);

@@ -22,7 +22,7 @@ TEST(TestNetworkTest, RepliesComeInTheNextFrameUnlessAFaultSaysOtherwise) {
     return *status;
   };
 
-  EXPECT_EQ(statusOf("/nowhere"), 403);
+  EXPECT_EQ(statusOf("/nowhere"), 404);
   game.AddNetworkFault({Down});
   game.AddNetworkFault({Status, 503, "/busy"});
   game.AddNetworkFault({Hang, 0, "/slow"});
@@ -34,7 +34,7 @@ TEST(TestNetworkTest, RepliesComeInTheNextFrameUnlessAFaultSaysOtherwise) {
   std::ostringstream trace;
   trace << std::ifstream(folder / "trace").rdbuf();
   EXPECT_THAT(trace.str(),
-              testing::AllOf(testing::HasSubstr("GET /nowhere 403\n"), testing::HasSubstr("GET /busy/now 503\n")));
+              testing::AllOf(testing::HasSubstr("GET /nowhere 404\n"), testing::HasSubstr("GET /busy/now 503\n")));
 }
 
 }  // namespace

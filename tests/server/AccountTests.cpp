@@ -60,9 +60,9 @@ TEST_F(Accounts, OnlyTheEmbeddedServerTakesInAnAccountAndNeverADeletedOne) {
   EXPECT_EQ(LogIn("123456789", "secret").error, 40102);
 
   Server::Options options;
-  options.launchSecret = "ours";
+  options.isEmbedded = true;
   server.emplace(options);
-  Headers game = {{"ApiKey", options.apiKey}, {"Launch-Secret", "ours"}};
+  Headers game = GameKey();
   const auto logIn = [&](const char* password) {
     return Post("/users/login", game, {{"id", "123456789"}, {"passwd", password}});
   };
@@ -80,7 +80,7 @@ TEST_F(Accounts, OnlyTheEmbeddedServerMovesADamagedDatabaseAside) {
   options.dataFolder = folder.Path();
   EXPECT_THROW(server.emplace(options), std::runtime_error);
 
-  options.launchSecret = "ours";
+  options.isEmbedded = true;
   server.emplace(options);
   const std::string aside = folder / ("server.sqlite.damaged-" + std::to_string(server->now));
   EXPECT_EQ(std::filesystem::file_size(aside), 5000u);
@@ -90,7 +90,7 @@ TEST_F(Accounts, TheEmbeddedServerNoticesABitThatRenamesAColumn) {
   const TemporaryFolder folder;
   Server::Options options;
   options.dataFolder = folder.Path();
-  options.launchSecret = "ours";
+  options.isEmbedded = true;
   server.emplace(options);
   server.emplace(options);
   const std::string aside = folder / ("server.sqlite.damaged-" + std::to_string(server->now));
@@ -256,17 +256,16 @@ TEST_F(Accounts, TheDatabaseOutlivesTheServerAndHoldsNoSecret) {
 }
 
 TEST_F(Accounts, TheServerRefusesToShareAPortOrLeaveLoopbackUnencrypted) {
-  Server::Options taken, open;
-  taken.port = std::stoi(server->Url().substr(server->Url().rfind(':') + 1));
-  open.host = "0.0.0.0";
-  EXPECT_THROW(Server::LocalServer{taken}, std::runtime_error);
-  EXPECT_THROW(Server::LocalServer{open}, std::runtime_error);
+  const int taken = std::stoi(server->Url().substr(server->Url().rfind(':') + 1));
+  EXPECT_THROW(Server::HttpServer({}, {.port = taken}), std::runtime_error);
+  EXPECT_THROW(Server::HttpServer({}, {.host = "0.0.0.0"}), std::runtime_error);
 }
 
 TEST_F(Accounts, TheSignInPageEscapesItsStateAndRedirectsNowhereElse) {
   const std::string page = "/oauth2/authorize?identity_provider=Google&client_id=" + server->options.oauth2ClientId;
   EXPECT_THAT(Fetch({.url = page + "&redirect_uri=quillo://oauth2&state=%22%3E%3Cscript%3E"}).body,
-              testing::AllOf(HasSubstr("state=%22%3E%3Cscript%3E"), Not(HasSubstr("<script>"))));
+              testing::AllOf(HasSubstr("state=%22%3E%3Cscript%3E"), Not(HasSubstr("<script>")),
+                             HasSubstr("<p><strong>These identities protect nothing.")));
   EXPECT_EQ(Fetch({.url = page + "&redirect_uri=https://elsewhere.example"}).status, 400);
 }
 

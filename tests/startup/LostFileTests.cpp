@@ -190,10 +190,8 @@ TEST_F(LostFile, TheGamesOwnServerPromisesNothingToAnotherDevice) {
 
 TEST_F(LostFile, TheSupportPageNamesTheUserFile) {
   Tap({"supportButton"});
-  std::string page;
-  HttpClient::I().Send({.url = game->Device().openedUrls.at(0)}, [&](const HttpResponse& reply) { page = reply.body; });
-  Play("wait 0.1");
-  EXPECT_THAT(page, HasSubstr(DataStore::GetSaveFileName(UserData)));
+  const AssetFile page{.path = game->Device().openedUrls.at(0)};
+  EXPECT_THAT(page.Read(), HasSubstr(DataStore::GetSaveFileName(UserData)));
 }
 
 }  // namespace

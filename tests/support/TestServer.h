@@ -3,7 +3,7 @@
 #include <atomic>
 #include <cstdint>
 
-#include "server/LocalServer.h"
+#include "server/http/HttpServer.h"
 
 namespace Testing {
 
@@ -13,13 +13,14 @@ struct TestServer {
   /// The first second of a game day that is a Monday: 18:00 UTC on Sunday 12 January 2025.
   static constexpr std::int64_t Monday = 1736704800;
 
-  explicit TestServer(Server::Options from = {}) : options(WithClock(std::move(from))), server(options) {}
+  explicit TestServer(Server::Options from = {}, const Server::HttpAddress& address = {})
+      : options(WithClock(std::move(from))), server(options, address) {}
 
   const std::string& Url() const { return server.Url(); }
 
   std::atomic<std::int64_t> now = Monday + Hour;
   const Server::Options options;
-  Server::LocalServer server;
+  Server::HttpServer server;
 
  private:
   Server::Options WithClock(Server::Options from) {

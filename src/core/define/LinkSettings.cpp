@@ -4,12 +4,13 @@
 
 namespace Vessil {
 
-LinkSettings::LinkSettings(std::string_view serverUrl) {
-  const auto orServer = [&](std::string_view host) { return host.empty() ? serverUrl : host; };
-  supportHost = orServer(BuildSettings::SupportHost);
-  legalHost = orServer(BuildSettings::LegalHost);
-  helpHost = orServer(BuildSettings::HelpHost);
-  storeHost = orServer(BuildSettings::StoreHost);
+LinkSettings::LinkSettings(std::string_view serverUrl, bool isServerEmbedded) {
+  const auto either = [](std::string_view host, std::string_view other) { return host.empty() ? other : host; };
+  legalHost = either(BuildSettings::LegalHost, serverUrl);
+  helpHost = either(BuildSettings::HelpHost, serverUrl);
+  const std::string_view reachable = isServerEmbedded ? "" : serverUrl;
+  supportHost = either(BuildSettings::SupportHost, reachable);
+  storeHost = either(BuildSettings::StoreHost, reachable);
 }
 
 }  // namespace Vessil

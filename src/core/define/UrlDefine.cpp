@@ -6,12 +6,19 @@
 #include "core/define/Define.h"
 #include "core/define/LinkSettings.h"
 #include "core/localization/Localization.h"
+#include "engine/assets/Assets.h"
 
 namespace Vessil::UrlDefine {
 namespace {
 
+std::string PageFile(std::string_view folder, std::string_view name) {
+  return fmt::format("{}/Pages/{}/{}.html", Assets::FolderBesideProgram("assets"), folder, name);
+}
+
 std::string SupportPage(LocalizeType language) {
-  return fmt::format("{}/games-support-{}/", LinkSettings::I().supportHost, Localization::Path(language, false));
+  const std::string& host = LinkSettings::I().supportHost;
+  const std::string_view path = Localization::Path(language, false);
+  return host.empty() ? PageFile(path, "support") : fmt::format("{}/games-support-{}/", host, path);
 }
 
 std::string LegalPage(std::string_view name) {
@@ -25,7 +32,8 @@ std::string HelpFolder(std::string_view section) {
 }
 
 std::string StorePage(std::string_view packageId) {
-  return fmt::format("{}/store/apps/details?id={}", LinkSettings::I().storeHost, packageId);
+  const std::string& host = LinkSettings::I().storeHost;
+  return host.empty() ? PageFile("en", "store") : fmt::format("{}/store/apps/details?id={}", host, packageId);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "core/utility/StringExtension.h"
 
+#include <charconv>
+
 namespace Vessil::Utility::StringExtension {
 
 std::string ConvertJsonString(std::string_view text, std::string_view replaceString) {
@@ -40,6 +42,18 @@ std::string UrlEncode(std::string_view text) {
     } else {
       result += c == ' ' ? "+" : fmt::format("%{:02X}", static_cast<unsigned char>(c));
     }
+  }
+  return result;
+}
+
+std::string UrlDecode(std::string_view text) {
+  std::string result;
+  for (size_t i = 0; i < text.size(); ++i) {
+    unsigned char byte = text[i] == '+' ? ' ' : text[i];
+    const std::string_view code = text.substr(i + 1, 2);
+    if (byte == '%' && code.size() == 2 && std::from_chars(code.begin(), code.end(), byte, 16).ptr == code.end())
+      i += 2;
+    result += static_cast<char>(byte);
   }
   return result;
 }

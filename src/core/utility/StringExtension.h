@@ -33,6 +33,7 @@ std::string ConvertJsonString(std::string_view text, std::string_view replaceStr
 std::vector<std::string> SubstringAtCount(std::string_view text, int count);
 /// As in a form: a blank becomes "+", and whatever is not unreserved becomes "%XX".
 std::string UrlEncode(std::string_view text);
+std::string UrlDecode(std::string_view text);
 /// The path, "?" and the encoded parameters; with no list at all, the path alone.
 std::string AddQuerieParameter(std::string_view path, const std::optional<std::vector<QueryParameter>>& parameters);
 

@@ -30,7 +30,8 @@ class Device : public Service<Device> {
 
   virtual std::string Clipboard() const = 0;
   virtual void SetClipboard(const std::string& text) = 0;
-  /// Hands the address to the system browser. `OnUnopened` tells if there is none, now or a little later.
+  /// Hands the address, or the path of a page, to the system browser. `OnUnopened` tells if there is none, now or a
+  /// little later.
   virtual void OpenUrl(const std::string& url) = 0;
   /// Whether the screen may go dark while the player is idle.
   virtual void SetSleepAllowed(bool isAllowed) = 0;

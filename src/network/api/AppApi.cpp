@@ -27,7 +27,7 @@ LoginInfo StoredLoginInfo() { return {ApiSession::I().host.UserId(), DataStore::
 
 ServerCall Login(LoginInfo info, bool isBackGround) {
   Json body = ToJson(info);
-  if (ApiSession::I().HasOwnServer()) {
+  if (ApiSession::I().hasOwnServer) {
     // What the embedded server needs to carry on with an account that it has lost.
     body.Set("name", DataStore::UserSetting::LoadUserName());
     body.Set("lcnt", DataStore::Login::LoadLoginCount());

@@ -36,12 +36,6 @@ HttpRequest BuildWithApiKey(RequestType type, ApiType apiType, const std::string
   return request;
 }
 
-Task<HttpResponse> Send(HttpRequest request) {
-  if (const std::string& secret = ApiSession::I().launchSecret; !secret.empty())
-    request.headers["Launch-Secret"] = secret;
-  return WebRequest::Send(std::move(request));
-}
-
 /// Throws the exception that a failed exchange stands for, and returns if its status has none.
 void ThrowFailure(const WebRequestErrorException& failure, bool isSignInHost) {
   if (failure.response.isUnreachable) throw NotReachableException();
@@ -57,14 +51,14 @@ bool IsServerTrouble(const HttpResponse& response) { return response.status >= 5
 /// The embedded server writes to the disk that the saves are on.
 bool IsOwnDiskUnwritable(const HttpResponse& response) {
   constexpr int InsufficientStorage = 507;
-  return response.status == InsufficientStorage && ApiSession::I().HasOwnServer();
+  return response.status == InsufficientStorage && ApiSession::I().hasOwnServer;
 }
 
 /// One attempt.
 ServerCall WebRequestWithErrorHandling(HttpRequest request, bool isSignInHost, bool isBackground) {
   try {
     try {
-      const HttpResponse response = co_await Send(std::move(request));
+      const HttpResponse response = co_await WebRequest::Send(std::move(request));
       co_return isSignInHost ? WebRequest::GetCognitoResultData(response) : WebRequest::GetResultData(response);
     } catch (const WebRequestErrorException& failure) {
       if (isBackground && IsServerTrouble(failure.response)) co_return std::nullopt;
@@ -195,7 +189,7 @@ Task<HttpResponse> SendRequestDebug(std::string resourcePath, Json body) {
   request.headers["ApiKey"] = config.DebugApiKey;
   Host().SetLoading(true);
   try {
-    HttpResponse response = co_await Send(std::move(request));
+    HttpResponse response = co_await WebRequest::Send(std::move(request));
     Host().SetLoading(false);
     co_return response;
   } catch (...) {

@@ -83,7 +83,7 @@ void DataTransferController::SetAccountLinkRewardStatus(AccountLinkRewardStatus 
 
 void DataTransferController::OpenDialog() {
   GetNode().SetActive(true);
-  if (ApiSession::I().HasOwnServer()) DescribeOwnServer();
+  if (ApiSession::I().hasOwnServer) DescribeOwnServer();
   const auto resume = Director::I().Storage().Get(TempKey::DataTransferResume, Resume::Nothing);
   Director::I().Storage().Remove(TempKey::DataTransferResume);
   if (resume == Resume::ThisDataTransferDialog) {

@@ -158,7 +158,7 @@ Task<> GameLoadingManager::ServerTime() {
     Progress(ProgressType::ServerTime) = 1;
   };
   const auto onError = [this](int errorCode) {
-    if (errorCode != UnusableReply || !ApiSession::I().HasOwnServer()) return Api::ErrorReturnTop(errorCode);
+    if (errorCode != UnusableReply || !ApiSession::I().hasOwnServer) return Api::ErrorReturnTop(errorCode);
     // The embedded server has only this device's clock to go by.
     Stop();
     AccountScreens::Tell("", "ErrorMessageList/WrongClock");
