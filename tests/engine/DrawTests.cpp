@@ -238,6 +238,24 @@ TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChan
   EXPECT_TRUE(show(5, Red));
 }
 
+TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewPictureIsInButNotForLong) {
+  const Sprite large = MakeSprite(1500, 0xFF0000FF, 0xFF0000FF);
+  const auto show = [&](const Sprite* sprite, float alpha) {
+    list.Reset({100, 100});
+    list.AddRect(sprite, {0, 0, 100, 100}, {}, {.tint = Color::White().WithAlpha(alpha)});
+    return renderer.Render(list, {0, 0, 100, 100}, atlas);
+  };
+  EXPECT_TRUE(show(nullptr, 1));
+  EXPECT_TRUE(show(&large, 0.001f)) << "what fades in later may come later";
+  EXPECT_TRUE(show(nullptr, 1));
+
+  EXPECT_FALSE(show(&large, 1));
+  EXPECT_EQ(renderer.Drawn().Quads().size(), 1) << "what the window shows";
+  int frames = 2;
+  while (!show(&large, 1)) ++frames;
+  EXPECT_LT(frames, 15);
+}
+
 TEST(PacingTest, FramesAreEvenOnAnyDisplayAndGapsAreMadeUpFor) {
   for (const auto [hertz, refreshes] : {std::pair{0, 1}, {30, 1}, {59, 1}, {75, 1}, {119, 2}, {144, 2}, {240, 4}}) {
     EXPECT_EQ(Pacing::RefreshesPerFrame(hertz), refreshes) << hertz;

@@ -14,6 +14,8 @@ using Kind = DrawList::Batch::Kind;
 constexpr float MaskAlphaCutoff = 0.5f;
 /// What a frame may spend waiting for pictures and uploading them.
 constexpr Clock::duration PictureAllowance = 4ms;
+/// For so many frames a window keeps what it shows, rather than show a figure without its head.
+constexpr int MostHeldFrames = 10;
 
 /// A framebuffer in memory that is bound for as long as it lives.
 class OffscreenTarget {
@@ -135,9 +137,16 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
   const Clock::time_point deadline = Clock::now() + PictureAllowance;
   textures.Await(visible.Missing(), deadline);
   atlas.SetFetched(isResting || textures.Fetch(atlas, deadline));
-  const bool havePicturesCome = std::exchange(drawnArrivals, textures.ArrivalCount()) != textures.ArrivalCount();
+  const bool havePicturesCome = drawnArrivals != textures.ArrivalCount();
   if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
 
+  heldFrames = visible.IsWhole() ? 0 : heldFrames + 1;
+  if (drawnViewport == viewport && heldFrames > 0 && heldFrames <= MostHeldFrames) {
+    std::swap(visible, previous);
+    return false;
+  }
+
+  drawnArrivals = textures.ArrivalCount();
   if (std::exchange(drawnViewport, viewport) == viewport && !havePicturesCome && visible.LooksLike(previous)) {
     return false;
   }

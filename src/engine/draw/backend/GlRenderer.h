@@ -21,8 +21,9 @@ class GlRenderer {
   /// Has the driver compile now what it would otherwise compile in the middle of some later frame.
   void WarmUp();
   /// Clears the bound framebuffer to black and draws the canvas into `viewport`, in pixels from the lower left. It
-  /// spends a few milliseconds at most on the atlas's new pictures, and leaves out those that are still to come.
-  /// Draws nothing, and answers false, if the result would be that of the last call.
+  /// spends a few milliseconds at most on the atlas's new pictures.
+  /// Draws nothing, and answers false, if the result would be that of the last call, or would lack pictures that a few
+  /// more frames should bring. Those that take longer are left out until they come.
   /// While the game `isResting`, pictures that are hidden are not fetched, and nothing waits for them.
   bool Render(const DrawList& list, const Rect& viewport, Atlas& atlas, bool isResting = false);
   /// Makes the next `Render` draw, changed or not.
@@ -46,7 +47,7 @@ class GlRenderer {
   std::size_t indexedQuads = 0;
   VisibleQuads visible, previous;
   Rect drawnViewport;
-  int drawnArrivals = 0;
+  int drawnArrivals = 0, heldFrames = 0;
 };
 
 }  // namespace Engine
