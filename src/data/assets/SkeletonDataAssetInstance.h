@@ -8,9 +8,9 @@
 
 namespace Vessil::Data {
 
-/// Private copies of skeleton data, each with its own pictures, so that a unit or view shares its look with no other:
-/// neither the release of the original nor the end of another copy touches it. All that are left end with the game
-/// scene. What still shows or keeps a copy may go on doing so after its end.
+/// Private copies of skeleton data, so that neither the release of the original nor the end of another copy touches
+/// what a unit or view shows. They share the pictures, which never change. All that are left end with the game scene.
+/// What still shows or keeps a copy may go on doing so after its end.
 class SkeletonDataAssetInstance {
  public:
   /// Null for null. A copy may be copied in turn.

@@ -4,7 +4,7 @@
 
 #include "engine/draw/Sprite.h"
 
-/// Private copies of sprites, each with its own pixels, for a widget that owns what it shows.
+/// Private copies of sprites, for a widget that goes on showing one whose original is released.
 namespace Vessil::Utility::SpriteInstantiate {
 
 /// Null for null.

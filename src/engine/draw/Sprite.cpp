@@ -6,23 +6,19 @@
 
 namespace Engine {
 
-Sprite::OwnPlace& Sprite::OwnPlace::operator=(const OwnPlace&) {
-  Release();
-  entry = nullptr;
-  return *this;
-}
-
-void Sprite::OwnPlace::Release() const {
-  if (entry) entry->isReleased = true;
+void Sprite::Places::Release() const {
+  for (const Handle<AtlasEntry>& entry : entries) {
+    if (entry) entry->isReleased = true;
+  }
 }
 
 void Sprite::Release() {
-  for (const OwnPlace& place : places) place.Release();
+  if (places.use_count() == 1) places->Release();
 }
 
 const AtlasEntry* Sprite::Place() const {
   if (!atlas) return nullptr;
-  Handle<AtlasEntry>& place = places[atlas->IsHalving()].entry;
+  Handle<AtlasEntry>& place = places->entries[atlas->IsHalving()];
   try {
     if (!place) place = &atlas->Place(file, repeats);
     atlas->Use(*place);

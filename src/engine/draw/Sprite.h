@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <string>
 
 #include "engine/Forward.h"
@@ -17,8 +18,7 @@ struct Border {
   bool operator==(const Border&) const = default;
 };
 
-/// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that. A copy takes one of
-/// its own, and so has its own pixels.
+/// A picture. It takes a place in the atlas when it is first drawn, and costs nothing before that. Copies share one.
 class Sprite : public Asset {
  public:
   Sprite() = default;
@@ -27,6 +27,7 @@ class Sprite : public Asset {
   /// Takes a place in the atlas, or keeps the one it has; a window then fetches its pixels in the background. Null if
   /// the sprite has no file, and so draws as plain white.
   const AtlasEntry* Place() const;
+  /// Does nothing while there are copies.
   void Release() override;
 
   std::string key;
@@ -39,20 +40,17 @@ class Sprite : public Asset {
   Rect Bounds() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
  private:
-  /// The sprite's hold on its place: never copied, and given up with the sprite.
-  struct OwnPlace {
-    OwnPlace() = default;
-    OwnPlace(const OwnPlace&) {}
-    OwnPlace& operator=(const OwnPlace&);
-    ~OwnPlace() { Release(); }
+  /// At full and at half size. The atlas may take them back once nobody has them.
+  struct Places {
+    ~Places() { Release(); }
     void Release() const;
 
-    Handle<AtlasEntry> entry;
+    std::array<Handle<AtlasEntry>, 2> entries;
   };
 
   mutable Atlas* atlas = nullptr;  ///< Dropped once the file has proved unusable.
   std::string file;
-  mutable std::array<OwnPlace, 2> places;  ///< At full and at half size.
+  std::shared_ptr<Places> places = std::make_shared<Places>();
 };
 
 }  // namespace Engine

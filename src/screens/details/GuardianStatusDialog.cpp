@@ -78,7 +78,7 @@ void GuardianStatusDialog::LoadSkeleton() {
   const std::string& name = statusData->MasterData().SkeletonName;
   if (name == skeletonName) return;
   skeletonName = name;
-  ShowSkeleton(nullptr);
+  // The guardian before stays on the stage until this one is there.
   const auto show = [this, name](const SkeletonData* data) {
     if (name == skeletonName) ShowSkeleton(data);
   };
