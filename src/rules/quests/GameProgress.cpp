@@ -41,20 +41,9 @@ const HeroLevelUpStatusData* HeroStatusOf(const PlayerDataManager& player, Missi
   return place ? &player.HeroStatusController().GetLevelUpData(HeroStatusType{place}) : nullptr;
 }
 
-const ComradeStatusData* ComradeOf(const PlayerDataManager& player, MissionType type) {
-  const int place = Place(type, Comrade1Level, Comrade10Level);
-  return place ? player.ComradeStatusController().GetComrade(ComradeType{place}) : nullptr;
-}
-
 const GachaData* MachineOf(const PlayerDataManager& player, MissionType type) {
   const int place = Place(type, WeaponArmorSummon, TacticsSummon);
   return place ? player.GachaDataController().GetGachaData(GachaType{place}) : nullptr;
-}
-
-const DungeonData* DungeonOf(const PlayerDataManager& player, MissionType type) {
-  const int place = std::max(Place(type, GoldDungeon, ChallengeDungeon),
-                             Place(type, GoldDungeonClearProgress, BossRushDungeonClearProgress));
-  return place ? player.DungeonDataController().GetStatusData(DungeonType{place}) : nullptr;
 }
 
 const LevelUpItemStatusController* PointFamilyOf(const PlayerDataManager& player, MissionType type) {
@@ -78,6 +67,17 @@ int LevelsGained(const auto& items) {
 }
 
 }  // namespace
+
+const ComradeStatusData* ComradeOf(const PlayerDataManager& player, MissionType type) {
+  const int place = Place(type, Comrade1Level, Comrade10Level);
+  return place ? player.ComradeStatusController().GetComrade(ComradeType{place}) : nullptr;
+}
+
+const DungeonData* DungeonOf(const PlayerDataManager& player, MissionType type) {
+  const int place = std::max(Place(type, GoldDungeon, ChallengeDungeon),
+                             Place(type, GoldDungeonClearProgress, BossRushDungeonClearProgress));
+  return place ? player.DungeonDataController().GetStatusData(DungeonType{place}) : nullptr;
+}
 
 std::vector<const LevelUpItemStatusController*> GameProgress::LevelledFamilies(MissionType type) const {
   switch (type) {

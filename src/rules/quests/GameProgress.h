@@ -9,6 +9,10 @@
 
 namespace Vessil::MainGame::Data {
 
+/// The one whose progress a kind counts; null for a kind that counts something else.
+const ComradeStatusData* ComradeOf(const PlayerDataManager& player, MissionType type);
+const DungeonData* DungeonOf(const PlayerDataManager& player, MissionType type);
+
 /// The player's progress by `MissionType`: where each figure stands, and the event that moves it. Quests and missions
 /// both count through it, and each keeps only its own exceptions.
 class GameProgress {

@@ -11,6 +11,8 @@ namespace Drive::Autoplay {
 namespace {
 
 constexpr double GlanceSeconds = 1, ReadingSeconds = 1, LongestLesson = 600;
+/// A stage whose enemies fall at once.
+constexpr double RaceStageSeconds = 9;
 
 struct Habit {
   void (*chore)(const Turn&);
@@ -85,9 +87,11 @@ void Autoplayer::TakeTurn() {
     ClaimMissions(Now());
   }
 
-  // Nobody walks away from a boss.
-  const bool isFree = scene->State() == MainGameManager::BattleType::Battle && !scene->Stage()->IsBoss();
-  if (isFree && (ChallengeBoss() || (!buysNothing && GoOut()))) return;
+  // Nobody walks away from a boss, but whoever races through the stages finds a moment between two.
+  const auto isFree = [this] {
+    return scene->State() == MainGameManager::BattleType::Battle && !scene->Stage()->IsBoss();
+  };
+  if (hands->WaitUntil(isFree, RaceStageSeconds) && (ChallengeBoss() || (!buysNothing && GoOut()))) return;
   hands->GoHome();
   hands->Wait(GlanceSeconds);
 }

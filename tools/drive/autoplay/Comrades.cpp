@@ -2,6 +2,7 @@
 
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
+#include "rules/quests/GameProgress.h"
 #include "screens/comrades/dialogs/KnowledgeSelectButton.h"
 #include "screens/comrades/kizuna/KizunaBoostButton.h"
 #include "screens/comrades/party/ComradeIconButton.h"
@@ -19,15 +20,12 @@ Node* CardOf(const Node* channel, const ComradeStatusData& comrade) {
 
 /// Of those whose card says that they can rise: the one that the mission names, or else the cheapest.
 const ComradeStatusData* NextToLevel(const Turn& turn, const Node* channel) {
-  const int named = static_cast<int>(turn.Errand()) - static_cast<int>(MissionType::Comrade1Level) + 1;
+  const ComradeStatusData* named = ComradeOf(turn.player, turn.Errand());
   const ComradeStatusData* choice = nullptr;
   for (const ComradeIconButton* card : All<ComradeIconButton>(channel)) {
     const ComradeStatusData& comrade = card->StatusData();
     const bool canRise = Named(&card->GetNode(), "possibleLevelUpObject");
-    if (comrade.Id() == named && turn.Errand() <= MissionType::Comrade10Level && comrade.IsOpen() &&
-        comrade.IsPossibleLevelUp()) {
-      return canRise ? &comrade : nullptr;
-    }
+    if (&comrade == named && comrade.IsOpen() && comrade.IsPossibleLevelUp()) return canRise ? &comrade : nullptr;
     if (canRise && (!choice || comrade.Matatabi() < choice->Matatabi())) choice = &comrade;
   }
   return choice;

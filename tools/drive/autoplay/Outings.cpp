@@ -4,6 +4,7 @@
 #include "battle/clock/BattleTimeManager.h"
 #include "drive/autoplay/Autoplayer.h"
 #include "engine/base/Enum.h"
+#include "rules/quests/GameProgress.h"
 #include "rules/stages/NormalBattleStageData.h"
 #include "screens/dungeon/UIDungeonContent.h"
 #include "screens/dungeon/panels/DungeonPanel.h"
@@ -46,11 +47,6 @@ std::string Worth(const PlayerDataManager& player, DungeonType dungeon, int leve
   const auto [item, count] = player.DungeonDataController().GetDungeonReward(dungeon, level, 1);
   const NumeralEx paid(player.ItemStatusController().GetItemStatusData(item)->GetCount(count));
   return fmt::format(" worth {:.0f}", (paid / minute).GetValueD());
-}
-
-/// The kind of mission that counts the dungeon's clears, whatever their level.
-MissionType DungeonErrand(DungeonType dungeon) {
-  return MissionType{static_cast<int>(MissionType::GoldDungeon) + static_cast<int>(dungeon) - 1};
 }
 
 }  // namespace
@@ -113,7 +109,8 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   const bool isInReach = dungeon.GetStageId(level) <= player.StageDataController().MaxStageId() + Daring;
   if (!isInReach || !IsWorthTrying(nameOf(level), GrowthForOuting)) {
     level = dungeon.ClearMaxLevel();
-    const bool isAskedFor = hasFloors && Now().Errand() == DungeonErrand(dungeon.DungeonType());
+    const MissionType errand = Now().Errand();
+    const bool isAskedFor = hasFloors && GameProgress::IsTally(errand) && DungeonOf(player, errand) == &dungeon;
     if (!(IsLate() || isAskedFor) || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
   }
 
@@ -169,6 +166,9 @@ bool Autoplayer::GoOut() {
   // The score is best when the day's growth is in.
   if (IsLate() && Compete()) return true;
   const PlayerDataManager& player = scene->Player();
+  const MissionType errand = Now().Errand();
+  if (const DungeonData* dungeon = DungeonOf(player, errand); dungeon && VisitDungeon(*dungeon)) return true;
+  if (const ComradeStatusData* comrade = ComradeOf(player, errand); comrade && Evolve(*comrade)) return true;
   return std::ranges::any_of(player.DungeonDataController().DungeonStatusDataList(),
                              [this](const auto& dungeon) { return VisitDungeon(*dungeon); }) ||
          std::ranges::any_of(player.ComradeStatusController().ComradeStatusDataList(),
