@@ -180,6 +180,23 @@ TEST_F(ShippedTables, CurvesRiseAndGoOnBeyondTheirLastRow) {
   }
 }
 
+TEST_F(ShippedTables, NoLifeGivesLessThanTheOneBefore) {
+  auto lives = t->ReincarnationData;
+  std::ranges::sort(lives, {}, &ReincarnationMasterData::ReincarnationCount);
+  // How far sacred boxes and guardian tickets reach, the hero levels with the past life's gear back, and the wait for
+  // the ranking battle.
+  const auto giftsOf = [](const ReincarnationMasterData& life) {
+    return std::vector{life.PreviousDungeonLevelStageId,
+                       life.PossibleReincarnationHeroLevel - life.PreviousDungeonPossibleHeroLevel,
+                       -life.OpenRankingBattleHeroLevel};
+  };
+  // The first row is the step beyond the last, and the next is the first life, which has none before it.
+  EXPECT_THAT(giftsOf(lives.at(0)), testing::Each(testing::Ge(0)));
+  for (std::size_t i = 3; i < lives.size(); ++i) {
+    EXPECT_THAT(giftsOf(lives[i]), testing::Pointwise(testing::Ge(), giftsOf(lives[i - 1]))) << "life " << i;
+  }
+}
+
 TEST_F(ShippedTables, EveryBattleCanBeFought) {
   for (const auto& area : t->StageStatus) {
     std::vector<int> stages;
