@@ -1,6 +1,7 @@
 #include "drive/autoplay/Journal.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <ostream>
 
@@ -10,6 +11,34 @@ namespace Drive::Autoplay {
 namespace {
 
 constexpr int HeroLevelStep = 25;
+
+/// A name for each thing found, learnt or opened that the player now has.
+std::vector<std::string> Discoveries(const PlayerDataManager& player) {
+  std::vector<std::string> names;
+  const auto collect = [&](std::string_view kind, const auto& list, auto stepsOf) {
+    for (const auto& each : list) {
+      for (int step = 1; step <= stepsOf(*each); ++step)
+        names.push_back(fmt::format("{}-{}.{}", kind, each->Id(), step));
+    }
+  };
+  const auto isOwned = [](const auto& item) { return item.Has(); };
+  const auto isOpen = [](const auto& subject) { return subject.IsOpen(); };
+  collect("weapon", player.WeaponStatusController().LevelUpItemStatusDataList(), isOwned);
+  collect("armor", player.ArmorStatusController().LevelUpItemStatusDataList(), isOwned);
+  collect("move", player.ResearchDataController().ResearchDataList(),
+          [](const ResearchData& move) { return move.Has() ? 1 + move.Level() : 0; });
+  collect("tactic", player.TacticsStatusController().LevelUpItemStatusDataList(), isOwned);
+  collect("guardian", player.GuardianStatusController().GuardianStatusDataList(), isOwned);
+  collect("sacred", player.SacredTreasureStatusController().SacredTreasureStatusDataList(), isOwned);
+  collect("hidden", player.HiddenTreasureStatusController().HiddenTreasureStatusDataList(), isOpen);
+  collect("comrade", player.ComradeStatusController().ComradeStatusDataList(),
+          [](const ComradeStatusData& comrade) { return comrade.IsOpen() ? 1 + comrade.EvolutionCount() : 0; });
+  collect("training", player.TrainingDataController().TrainingDataList(),
+          [](const TrainingData& training) { return training.Level() > 0; });
+  collect("area", player.AdventureDataController().AdventureDataList(), isOpen);
+  names.push_back(fmt::format("league-{}", static_cast<int>(player.RankingBattleDataController().NowRankingClass())));
+  return names;
+}
 
 }  // namespace
 
@@ -59,6 +88,7 @@ void Journal::Summarize(const PlayerDataManager& player) {
       player.ResearchDataController().ResearchLevel(),
       static_cast<int>(player.RankingBattleDataController().NowRankingClass()),
       player.CombatPoint().Value().GetValueD()));
+  Note(fmt::format("has {}", fmt::join(Discoveries(player), " ")));
 }
 
 }  // namespace Drive::Autoplay
