@@ -11,6 +11,8 @@
 #include "battle/units/ComradeUnit.h"
 #include "battle/units/EnemyComradeUnit.h"
 #include "battle/units/HeroUnit.h"
+#include "battle/units/attachments/PreviousLifeEnemyAttachment.h"
+#include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/master/MasterTables.h"
 #include "data/save/DataStore.h"
 #include "rules/PlayerControllers.h"
@@ -280,6 +282,10 @@ TEST_F(Units, ThePreviousLifeSharesItsAttackWithComradesWhoFallWithIt) {
   EXPECT_EQ(boss.EnemyParameter().Attack(), 2 * kind->Attack);
   ASSERT_EQ(comrades().size(), 3);
   EXPECT_GT(comrades()[0]->Position().x, boss.Position().x);
+  const auto looks = PreviousLifeEnemyAttachment::GetSkeletonFileNameList(
+      *player->ReincarnationController().PreviousLifeDungeonSaveData());
+  EXPECT_EQ(comrades()[2]->SkeletonAnimation().Data(), Enemies().GetEnemySkeletonData(looks.at(2)));
+  const std::size_t copies = SkeletonDataAssetInstance::Count();
   isHeroInvincible = true;
   for (int step = 0; step < 200 && CountOf<ShootObject>() == 0; ++step) Step();
   EXPECT_GT(CountOf<ShootObject>(), 0);
@@ -287,9 +293,15 @@ TEST_F(Units, ThePreviousLifeSharesItsAttackWithComradesWhoFallWithIt) {
   Shot("previous-life");
 
   Strike(boss, 1e30);
-  for (const EnemyComradeUnit* comrade : comrades()) EXPECT_EQ(comrade->State(), UnitState::Dead);
-  Step(150);
+  Step(50);
+  EXPECT_NEAR(boss.SkeletonAnimation().GetColor().a, 0.5, 0.1);
+  for (const EnemyComradeUnit* comrade : comrades()) {
+    EXPECT_EQ(comrade->State(), UnitState::Dead);
+    EXPECT_EQ(comrade->SkeletonAnimation().GetColor().a, boss.SkeletonAnimation().GetColor().a);
+  }
+  Step(100);
   EXPECT_TRUE(comrades().empty());
+  EXPECT_EQ(SkeletonDataAssetInstance::Count(), copies) << "the next fight wears them again";
 
   Summon(kind->Id, 50, 1e12, 8, EnemyType::PreviousLife);
   battle->Reflesh();

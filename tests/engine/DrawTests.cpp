@@ -238,21 +238,19 @@ TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChan
   EXPECT_TRUE(show(5, Red));
 }
 
-TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewPictureIsInButNotForLong) {
+TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewFigureIsWholeButNotForLong) {
   const Sprite large = MakeSprite(1500, 0xFF0000FF, 0xFF0000FF);
-  const auto show = [&](const Sprite* sprite, float alpha) {
+  const auto show = [&](const Sprite* sprite) {
     list.Reset({100, 100});
-    list.AddRect(sprite, {0, 0, 100, 100}, {}, {.tint = Color::White().WithAlpha(alpha)});
+    list.AddRect(sprite, {0, 0, 100, 100}, {});
     return renderer.Render(list, {0, 0, 100, 100}, atlas);
   };
-  EXPECT_TRUE(show(nullptr, 1));
-  EXPECT_TRUE(show(&large, 0.001f)) << "what fades in later may come later";
-  EXPECT_TRUE(show(nullptr, 1));
-
-  EXPECT_FALSE(show(&large, 1));
+  EXPECT_TRUE(show(nullptr));
+  large.Place()->isAwaited = true;
+  EXPECT_FALSE(show(&large));
   EXPECT_EQ(renderer.Drawn().Quads().size(), 1) << "what the window shows";
   int frames = 2;
-  while (!show(&large, 1)) ++frames;
+  while (!show(&large)) ++frames;
   EXPECT_LT(frames, 15);
 }
 

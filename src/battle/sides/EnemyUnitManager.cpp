@@ -60,7 +60,7 @@ EnemyUnit& EnemyUnitManager::SummonEnemy(int enemyId, EnemyGrade enemyGrade, Ene
   enemy.OnDisappearCallback.Subscribe(this, &EnemyUnitManager::EnemyDisappear);
   enemy.BuffManager().StartBuff(buffTypeList);
   enemy.SetMoveSpeedRate(enemyMoveSpeedData->FloatValue());
-  enemy.SetAttachment(MakeEnemyAttachment(enemy, *opponentUnitManager, *playerDataManager));
+  enemy.SetAttachment(MakeEnemyAttachment(enemy, *this, *opponentUnitManager, *playerDataManager));
 
   enemyUnitList.push_back(&enemy);
   aliveEnemyUnitList.push_back(&enemy);

@@ -15,6 +15,7 @@ class EnemyComradeUnit : public DependUnit {
   using DependUnit::SoldierParameter;
   SoldierParameterBase& SoldierParameter() override { return enemyParameter; }
   int Number() const override { return 0; }
+  void Destroyed() override {}  ///< Its skeleton data is the enemies' side's.
 
  private:
   void AnimationUpdate() override { SkeletonAnimation().SetTimeScale(IsAlive() ? 1 : 0); }

@@ -23,7 +23,8 @@ struct AtlasEntry : Object {
   Vec2 origin{0, 1};   ///< Texture coordinates of the picture's lower left corner.
   Vec2 extent{1, -1};  ///< From there to its upper right corner.
   std::int64_t lastUse = 0;
-  bool isReleased = false;  ///< Its place is free as soon as a frame leaves the picture out.
+  bool isReleased = false;         ///< Its place is free as soon as a frame leaves the picture out.
+  mutable bool isAwaited = false;  ///< A part of a figure on a screen, which a window shows only whole.
 };
 
 /// Packs pictures into a few large textures as they come to be drawn, so that a whole screen shares a draw call.

@@ -49,10 +49,6 @@ struct VisibleQuads::Source {
            std::ranges::all_of(corners, [](const PackedVertex& corner) { return corner.color[3] == 255; });
   }
 
-  bool IsClear() const {
-    return std::ranges::all_of(corners, [](const PackedVertex& corner) { return corner.color[3] == 0; });
-  }
-
   Shading LeastShading() const {
     if (batch.stencilBits != 0 || first.mode == Mode::Grey) return Shading::Everything;
     if (first.mode == Mode::Plain) return Shading::Plain;
@@ -133,7 +129,6 @@ void VisibleQuads::Sift(const DrawList& list, float scale, const PictureFinder& 
   quads.reserve(1 << 13);
   runs.clear();
   missing.clear();
-  isWhole = true;
   covers.clear();
   batches.assign(list.Batches().begin(), list.Batches().end());
 
@@ -146,10 +141,9 @@ void VisibleQuads::Sift(const DrawList& list, float scale, const PictureFinder& 
       const AtlasEntry* entry = list.Pictures()[quad];
       if (const ReadyPicture* picture = entry ? find(*entry) : nullptr; picture || !entry) {
         Add(source, picture);
-        continue;
+      } else if (std::ranges::count(missing, entry) == 0) {
+        missing.push_back(entry);
       }
-      isWhole &= source.IsClear();
-      if (std::ranges::count(missing, entry) == 0) missing.push_back(entry);
     }
   }
   std::ranges::reverse(quads);

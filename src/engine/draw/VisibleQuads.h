@@ -47,8 +47,6 @@ class VisibleQuads {
   std::span<const DrawList::Batch> Batches() const { return batches; }
   /// The pictures that would have been seen had they arrived.
   std::span<const AtlasEntry* const> Missing() const { return missing; }
-  /// Whether none of those is missed: what is still to fade in may come late.
-  bool IsWhole() const { return isWhole; }
 
   /// Whether the two make the same picture from the same pixels.
   bool LooksLike(const VisibleQuads& other) const;
@@ -72,7 +70,6 @@ class VisibleQuads {
   std::vector<Box> covers;
   Box canvas;
   float pixelsPerUnit = 1;
-  bool isWhole = true;
 };
 
 }  // namespace Engine

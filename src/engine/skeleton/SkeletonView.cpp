@@ -12,6 +12,8 @@ namespace {
 
 /// Pictures have two pixels to a unit, so at this scale or below half of them are as many as any other picture has.
 constexpr float HalvingScale = 0.5f;
+/// From this alpha on a figure is seen, and so must be whole.
+constexpr float FadedIn = 0.01f;
 
 /// The one cover that looks like `upper` laid over `lower`.
 Color Over(Color upper, Color lower) {
@@ -125,10 +127,13 @@ void SkeletonView::DrawSlots(DrawContext& context, bool hasUnderlay) {
     });
   }
   const Color cover = Over(flash, wash);
+  const bool isOnScreen = unitSize == SkeletonData::CanvasUnits;
   eachPicture([&](int slot, const Sprite& sprite, const Affine& transform, Paint paint) {
     paint.flash = cover;
     paint.isGrey = isGrey;
     paint.isAdditive = shown.slots[slot].isAdditive;
+    const AtlasEntry* place = isOnScreen && paint.tint.a > FadedIn ? sprite.Place() : nullptr;
+    if (place) place->isAwaited = true;
     context.list.AddRect(&sprite, sprite.Bounds(), transform, paint);
   });
 }

@@ -49,6 +49,9 @@ TEST_F(PrivateCopyTest, CopiesOfASkeletonShareItsPicturesAndEndAlone) {
   const auto places = [this] { return Draw(), Assets::I().SpriteAtlas().Entries().size(); };
   View().SetData(original);
   const std::size_t placesOfOne = places();
+  EXPECT_TRUE(std::ranges::any_of(Assets::I().SpriteAtlas().Entries(), &AtlasEntry::isAwaited,
+                                  [](const auto& entry) -> const AtlasEntry& { return *entry; }))
+      << "a window must not show it in pieces";
   Copies::Replace(one, original);
   Copies::Replace(other, original);
   other.Play("Run", true);

@@ -11,7 +11,8 @@
 
 namespace Vessil::MainGame::Battle {
 
-std::unique_ptr<EnemyAttachment> MakeEnemyAttachment(EnemyUnit& enemy, ISoldierUnitManager& opponents,
+std::unique_ptr<EnemyAttachment> MakeEnemyAttachment(EnemyUnit& enemy, const EnemyUnitManager& enemies,
+                                                     ISoldierUnitManager& opponents,
                                                      PlayerDataManager& playerDataManager) {
   using Item = DropItemObject::ItemType;
   const auto dropping = [&](Item item, int count) {
@@ -33,7 +34,8 @@ std::unique_ptr<EnemyAttachment> MakeEnemyAttachment(EnemyUnit& enemy, ISoldierU
                                                         *dungeons.GetStatusData(DungeonType::ChallengeDungeon));
     case EnemyType::PreviousLife: {
       const auto& life = playerDataManager.ReincarnationController().PreviousLifeDungeonSaveData();
-      return std::make_unique<PreviousLifeEnemyAttachment>(enemy, opponents, playerDataManager.WeaponStatusController(),
+      return std::make_unique<PreviousLifeEnemyAttachment>(enemy, enemies, opponents,
+                                                           playerDataManager.WeaponStatusController(),
                                                            life.value_or(PreviousLifeDungeonSaveData{}));
     }
   }

@@ -26,7 +26,8 @@ class ImmortalEnemyAttachment : public EnemyAttachment {
 };
 
 /// The attachment for a newly summoned enemy's type, or null if that needs none.
-std::unique_ptr<EnemyAttachment> MakeEnemyAttachment(EnemyUnit& enemy, ISoldierUnitManager& opponents,
+std::unique_ptr<EnemyAttachment> MakeEnemyAttachment(EnemyUnit& enemy, const EnemyUnitManager& enemies,
+                                                     ISoldierUnitManager& opponents,
                                                      PlayerDataManager& playerDataManager);
 
 }  // namespace Vessil::MainGame::Battle

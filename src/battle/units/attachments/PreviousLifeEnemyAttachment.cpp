@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/ISoldierUnitManager.h"
+#include "battle/sides/EnemyUnitManager.h"
 #include "battle/sides/FollowOffsets.h"
 #include "battle/sides/Stances.h"
 #include "battle/units/EnemyComradeUnit.h"
@@ -21,6 +22,9 @@ namespace {
 
 using Comrade = PreviousLifeDungeonComradeSaveData;
 
+/// The end of the boss's fall, in which all of them fade.
+constexpr float FadeSeconds = 0.4f;
+
 std::span<const Comrade> ComradesOf(const PreviousLifeDungeonSaveData& life) {
   const auto& comrades = life.PreviousLifeDungeonComradeSaveDataList;
   return comrades ? *comrades : std::span<const Comrade>();
@@ -38,7 +42,8 @@ SkeletonName LookOf(const Comrade& comrade, const ComradeStatusMasterData& row) 
 
 }  // namespace
 
-PreviousLifeEnemyAttachment::PreviousLifeEnemyAttachment(EnemyUnit& enemy, ISoldierUnitManager& opponents,
+PreviousLifeEnemyAttachment::PreviousLifeEnemyAttachment(EnemyUnit& enemy, const EnemyUnitManager& enemies,
+                                                         ISoldierUnitManager& opponents,
                                                          const WeaponStatusController& weapons,
                                                          const PreviousLifeDungeonSaveData& life)
     : enemyUnit(enemy), opponentUnitManager(opponents), weaponStatusController(weapons) {
@@ -48,7 +53,7 @@ PreviousLifeEnemyAttachment::PreviousLifeEnemyAttachment(EnemyUnit& enemy, ISold
   const NumeralEx hitPointRate = boss.MaxHitPoint() / boss.EnemyMasterData().MaxHitPoint;
   const NumeralEx attackRate = boss.Attack() / boss.EnemyMasterData().Attack / (ComradesOf(life).size() + 1);
   boss.SetStatus(hitPointRate, attackRate);
-  for (const Comrade& comrade : ComradesOf(life)) SummonComrade(comrade, hitPointRate, attackRate);
+  for (const Comrade& comrade : ComradesOf(life)) SummonComrade(comrade, enemies, hitPointRate, attackRate);
 
   enemy.SkeletonAnimation().SetColor(UnitColor);
   enemy.OnSoldierDeadCallback.Subscribe(this, [this] { Start(this, FallWithBoss()); });
@@ -76,7 +81,8 @@ void PreviousLifeEnemyAttachment::LoadWeapon(int weaponId) {
                                             }));
 }
 
-void PreviousLifeEnemyAttachment::SummonComrade(const Comrade& comrade, NumeralEx hitPointRate, NumeralEx attackRate) {
+void PreviousLifeEnemyAttachment::SummonComrade(const Comrade& comrade, const EnemyUnitManager& enemies,
+                                                NumeralEx hitPointRate, NumeralEx attackRate) {
   const ComradeStatusMasterData* row = RowOf(comrade);
   if (!row) return;
   EnemyParameter parameter(enemyUnit.EnemyParameter().EnemyMasterData());
@@ -88,8 +94,7 @@ void PreviousLifeEnemyAttachment::SummonComrade(const Comrade& comrade, NumeralE
   unit.SkeletonAnimation().GetNode().SetScale(enemyUnit.SkeletonAnimation().GetNode().Scale());
   const auto type = static_cast<std::size_t>(row->Type);
   unit.SkeletonAnimation().SetStance(ComradeStanceList.at(type));
-  unit.Initialize(*this, parameter, row->Type,
-                  Director::I().SkeletonDataAsset().GetBattleUnitSkeleton(LookOf(comrade, *row)));
+  unit.Initialize(*this, parameter, row->Type, enemies.GetEnemySkeletonData(LookOf(comrade, *row)));
   unit.PositionOffset(ComradePositionOffsetList.at(type));
   unit.SkeletonAnimation().SetColor(UnitColor);
   enemyComradeUnitList.push_back(&unit);
@@ -116,8 +121,10 @@ Task<> PreviousLifeEnemyAttachment::FallWithBoss() {
     // A dead follower is no longer stepped, so its fall runs on the battle's frames.
     comrade->SkeletonAnimation().SetType(BattleSkeletonAnimation::UpdateType::Update);
   }
-  while (!enemyComradeUnitList.empty()) {
-    const float alpha = enemyUnit.SkeletonAnimation().GetColor().a;
+  const Handle<TrackEntry> fall = enemyUnit.SkeletonAnimation().FirstItem();
+  while (fall) {
+    const float alpha = std::clamp((fall->AnimationEnd() - fall->TrackTime()) / FadeSeconds, 0.f, 1.f);
+    enemyUnit.SkeletonAnimation().SetAlpha(alpha);
     for (EnemyComradeUnit* comrade : enemyComradeUnitList) comrade->SkeletonAnimation().SetAlpha(alpha);
     co_await NextFrame();
   }

@@ -14,13 +14,13 @@
 namespace Vessil::MainGame::Battle {
 
 /// The hero of the previous life as a boss: it carries the weapon of that life and leads its comrades, with whom it
-/// shares its attack. Their skeletons must have been loaded.
+/// shares its attack. They wear the copies of their skeletons that the enemies' side has loaded.
 class PreviousLifeEnemyAttachment final : public EnemyAttachment, public ILeaderUnit {
  public:
   static constexpr Color UnitColor = Color::FromRgb(0x5782D9);
 
-  PreviousLifeEnemyAttachment(EnemyUnit& enemy, ISoldierUnitManager& opponents, const WeaponStatusController& weapons,
-                              const PreviousLifeDungeonSaveData& life);
+  PreviousLifeEnemyAttachment(EnemyUnit& enemy, const EnemyUnitManager& enemies, ISoldierUnitManager& opponents,
+                              const WeaponStatusController& weapons, const PreviousLifeDungeonSaveData& life);
   ~PreviousLifeEnemyAttachment() override { DestroyComrades(); }
 
   static std::vector<SkeletonName> GetSkeletonFileNameList(const PreviousLifeDungeonSaveData& life);
@@ -35,7 +35,8 @@ class PreviousLifeEnemyAttachment final : public EnemyAttachment, public ILeader
 
  private:
   void LoadWeapon(int weaponId);
-  void SummonComrade(const PreviousLifeDungeonComradeSaveData& comrade, NumeralEx hitPointRate, NumeralEx attackRate);
+  void SummonComrade(const PreviousLifeDungeonComradeSaveData& comrade, const EnemyUnitManager& enemies,
+                     NumeralEx hitPointRate, NumeralEx attackRate);
   Task<> FallWithBoss();
   void DestroyComrades();
 

@@ -14,7 +14,7 @@ using Kind = DrawList::Batch::Kind;
 constexpr float MaskAlphaCutoff = 0.5f;
 /// What a frame may spend waiting for pictures and uploading them.
 constexpr Clock::duration PictureAllowance = 4ms;
-/// For so many frames a window keeps what it shows, rather than show a figure without its head.
+/// For so many frames a window keeps what it shows, rather than show a screen's figure without its head.
 constexpr int MostHeldFrames = 10;
 
 /// A framebuffer in memory that is bound for as long as it lives.
@@ -140,7 +140,7 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
   const bool havePicturesCome = drawnArrivals != textures.ArrivalCount();
   if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
 
-  heldFrames = visible.IsWhole() ? 0 : heldFrames + 1;
+  heldFrames = std::ranges::any_of(visible.Missing(), &AtlasEntry::isAwaited) ? heldFrames + 1 : 0;
   if (drawnViewport == viewport && heldFrames > 0 && heldFrames <= MostHeldFrames) {
     std::swap(visible, previous);
     return false;
