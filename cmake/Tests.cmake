@@ -5,7 +5,8 @@ quillo_sources(support_sources tests/support)
 add_library(quillo_support STATIC ${support_sources} ${PROJECT_BINARY_DIR}/Empty.cpp)
 target_include_directories(quillo_support PUBLIC tests)
 target_link_libraries(quillo_support PUBLIC quillo_drive quillo_http_server GTest::gmock)
-target_precompile_headers(quillo_support PRIVATE cmake/PrecompiledGame.h <gmock/gmock.h> <gtest/gtest.h>)
+target_precompile_headers(quillo_support PRIVATE cmake/PrecompiledGame.h <gmock/gmock.h> <gtest/gtest.h>
+                           tests/support/PrintValues.h)
 
 # One test program for each folder of tests/, which mirrors src/.
 include(GoogleTest)

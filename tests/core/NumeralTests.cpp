@@ -7,7 +7,6 @@
 #include "engine/base/Random.h"
 #include "engine/data/Record.h"
 #include "support/PlainNumeral.h"
-#include "support/PrintValues.h"
 
 namespace Vessil {
 namespace {

@@ -17,14 +17,11 @@ TEST(SkillTerms, EverySkillTypeAndRequestKindHasItsWords) {
   Director director;
   director.managers.masterData = &master;
 
-  std::vector<int> ids = {101001, 102001, 103001, 104001, 105001, 106001, 201001, 202001,
-                          203001, 301001, 302001, 401001, 501001, 502001, 503001};
-  for (int id = 1; id < 10000; ++id) {
-    if (Define::GetSkillType(id).Skill != SkillType::None) ids.push_back(id);
-  }
-  for (const int id : ids) {
-    const SampleSkill skill(id, 5);
-    EXPECT_EQ((skill.SkillName() + skill.SkillText()).find('{'), std::string::npos) << skill.SkillText();
+  for (const SkillType type : EnumValues<SkillType>()) {
+    const int id = static_cast<int>(type);
+    if (type == SkillType::None || type == SkillType::Reinforce4) continue;  // Some moves have that one.
+    const SampleSkill skill(id < 100000 ? id : id + 1, 5);
+    EXPECT_EQ((skill.SkillName() + skill.SkillText()).find('{'), std::string::npos) << EnumName(type);
   }
 
   for (int kind = 1; kind <= static_cast<int>(SkillRequestType::GuardianSortie); ++kind) {

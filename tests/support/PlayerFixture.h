@@ -11,7 +11,6 @@
 #include "rules/PlayerControllers.h"
 #include "rules/PlayerDataManager.h"
 #include "support/GameFixture.h"
-#include "support/PrintValues.h"
 
 namespace Testing {
 

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include <ostream>
 
 #include "core/utility/INumeralEx.h"
 #include "engine/base/Enum.h"
 
-// Makes failed expectations show numbers and names in place of bytes.
+// Makes failed expectations show numbers and names in place of bytes. It is precompiled into every test.
 
 namespace Vessil::Utility {
 
@@ -19,13 +21,13 @@ inline void PrintTo(const INumeralEx& number, std::ostream* out) {
 
 }  // namespace Vessil::Utility
 
-namespace Vessil {
-
+/// Enums of any namespace.
 template <class E>
-  requires std::is_enum_v<E>
-void PrintTo(const E& value, std::ostream* out) {
-  const std::string_view name = EnumName(value);
-  name.empty() ? *out << static_cast<int>(value) : *out << name;
-}
-
-}  // namespace Vessil
+  requires(std::is_enum_v<E> && !std::is_convertible_v<E, int>)
+class testing::internal::UniversalPrinter<E> {
+ public:
+  static void Print(E value, std::ostream* out) {
+    const std::string_view name = Engine::EnumName(value);
+    name.empty() ? *out << static_cast<int>(value) : *out << name;
+  }
+};

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "support/PrintValues.h"
 #include "support/RulesHarness.h"
 
 namespace Testing {

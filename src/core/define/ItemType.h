@@ -41,6 +41,6 @@ enum class ItemType {
 
 }  // namespace Vessil
 
-// The ids are far beyond the numbers that have names by themselves.
 template <>
-const std::vector<Engine::Detail::Enumerator>& Engine::Detail::Enumerators<Vessil::ItemType>();
+inline constexpr std::array Engine::EnumRuns<Vessil::ItemType>{Engine::EnumRun{300000, 300099},
+                                                               Engine::EnumRun{310000, 310099}};

@@ -135,6 +135,5 @@ enum class SeDefine {
 
 }  // namespace Vessil
 
-// Layouts and animation events name sounds.
 template <>
-inline constexpr int Engine::EnumLimit<Vessil::SeDefine> = 999;
+inline constexpr std::array Engine::EnumRuns<Vessil::SeDefine>{Engine::EnumRun{-1, 1999}};

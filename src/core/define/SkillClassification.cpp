@@ -1,37 +1,9 @@
 #include "core/define/SkillClassification.h"
 
-#include <algorithm>
-#include <utility>
-
 #include "core/define/ItemKind.h"
 #include "core/define/SpecialMoveType.h"
 
 namespace Vessil::Define {
-namespace {
-
-bool IsUntargetedSkill(SkillType type) {
-  using enum SkillType;
-  static constexpr std::pair<SkillType, SkillType> runs[] = {
-      {AttackUp, GuardianAttackUp},
-      {CommonSpecialMoveRandomInvocation, GodSpecialMoveRandomInvocation},
-      {CommonSpecialMoveDamageUp, GodSpecialMoveDamageUp},
-      {CanningTuna, SacredBoxDropRate},
-      {AllEnemyAttack, OneTimeAvoidance},
-      {WeaponArmorGachaUp, GuardianGachaUp},
-      {WeaponArmorGachaAttackUp, GuardianGachaAttackUp},
-      {AssultLevelAttackUp, SpiritLevelAttackUp},
-      {SpecialMoveSlot1AttackUp, SpecialMoveSlot6AttackUp},
-      {SpecialMoveSlot1CoolTime, SpecialMoveSlot6CoolTime},
-      {SpecialMoveCategoryCount1AttackUp, SpecialMoveCategoryCount6AttackUp},
-      {SkillSpecialMoveAttackUp, SkillSpecialMoveCoolTime},
-      {WeaponTotalLevelAttackUp, TacticsTotalLevelAttackUp},
-      {WeaponTotalAttackAttackUp, WeaponTotalAttackAttackUp},
-      {HiddenTreasureGroup1AddLevel, HiddenTreasureGroup6AddLevel},
-  };
-  return std::ranges::any_of(runs, [type](const auto& run) { return run.first <= type && type <= run.second; });
-}
-
-}  // namespace
 
 SkillClassification GetSkillType(int id) {
   const int target = id % 1000;
@@ -47,8 +19,8 @@ SkillClassification GetSkillType(int id) {
   } else if (id >= 100000) {
     const auto move = static_cast<SpecialMoveType>(static_cast<int>(SpecialMoveType::None) + target);
     if (move <= LastSpecialMove) return {.Skill = skill, .SpecialMove = move};
-  } else if (IsUntargetedSkill(static_cast<SkillType>(id))) {
-    return {.Skill = static_cast<SkillType>(id)};
+  } else if (const auto type = static_cast<SkillType>(id); !EnumName(type).empty()) {
+    return {.Skill = type};
   }
   return {};
 }

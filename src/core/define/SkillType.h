@@ -1,11 +1,12 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/base/Enum.h"
 
 namespace Vessil {
 
 /// The effect of a skill. Below 100000 a skill id is its type; from there on the last three digits of the id name
-/// a target (see Define::GetSkillType, which must also know of any new run of values).
+/// a target (see Define::GetSkillType).
 enum class SkillType {
   None = 0,
   AttackUp = 1,
@@ -138,3 +139,7 @@ enum class SkillType {
 };
 
 }  // namespace Vessil
+
+template <>
+inline constexpr std::array Engine::EnumRuns<Vessil::SkillType>{Engine::EnumRun{0, 9999},
+                                                                Engine::EnumRun{100000, 599000, 1000}};

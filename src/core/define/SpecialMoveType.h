@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/base/Enum.h"
 
 namespace Vessil {
 
@@ -34,3 +35,6 @@ enum class SpecialMoveType {
 inline constexpr auto LastSpecialMove = SpecialMoveType::GlitteringStars;
 
 }  // namespace Vessil
+
+template <>
+inline constexpr std::array Engine::EnumRuns<Vessil::SpecialMoveType>{Engine::EnumRun{400000, 400099}};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Enum.h"
+
 namespace Vessil {
 
 /// The boosts; each value is the item id of the timed boost.
@@ -39,3 +41,7 @@ enum class SpecialStatusType {
 };
 
 }  // namespace Vessil
+
+template <>
+inline constexpr std::array Engine::EnumRuns<Vessil::SpecialStatusType>{Engine::EnumRun{0, 0},
+                                                                        Engine::EnumRun{900001, 900099}};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <array>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -7,9 +9,14 @@
 
 namespace Engine {
 
-/// Enumerators from -1 up to this value have names at run time. Specialise it beside an enum that goes higher.
+/// The values from `first` to `last`, `step` apart.
+struct EnumRun {
+  int first, last, step = 1;
+};
+
+/// Where an enum's enumerators are known at run time. Specialise it beside an enum that goes beyond.
 template <class E>
-inline constexpr int EnumLimit = 255;
+inline constexpr std::array EnumRuns{EnumRun{-1, 255}};
 
 namespace Detail {
 
@@ -24,13 +31,23 @@ const char* Signature() {
   return __PRETTY_FUNCTION__;
 }
 
-std::vector<Enumerator> ParseEnumerators(std::string_view signature, int firstValue);
+/// Adds the enumerators that the signature of the run's values names.
+void ParseEnumerators(std::string_view signature, EnumRun run, std::vector<Enumerator>& enumerators);
+
+template <class E, EnumRun Run>
+void ReadRun(std::vector<Enumerator>& enumerators) {
+  [&]<int... I>(std::integer_sequence<int, I...>) {
+    ParseEnumerators(Signature<static_cast<E>(Run.first + I * Run.step)...>(), Run, enumerators);
+  }(std::make_integer_sequence<int, (Run.last - Run.first) / Run.step + 1>{});
+}
 
 template <class E>
 const std::vector<Enumerator>& Enumerators() {
-  static const auto list = []<int... I>(std::integer_sequence<int, I...>) {
-    return ParseEnumerators(Signature<static_cast<E>(I - 1)...>(), -1);
-  }(std::make_integer_sequence<int, EnumLimit<E> + 2>{});
+  static const auto list = []<std::size_t... I>(std::index_sequence<I...>) {
+    std::vector<Enumerator> enumerators;
+    (ReadRun<E, EnumRuns<E>[I]>(enumerators), ...);
+    return enumerators;
+  }(std::make_index_sequence<EnumRuns<E>.size()>{});
   return list;
 }
 
@@ -39,10 +56,9 @@ const std::vector<Enumerator>& Enumerators() {
 /// The enumerator's name as written in the code; empty for a value that has none.
 template <class E>
 std::string_view EnumName(E value) {
-  for (const auto& entry : Detail::Enumerators<E>()) {
-    if (static_cast<E>(entry.value) == value) return entry.name;
-  }
-  return {};
+  const auto& list = Detail::Enumerators<E>();
+  const auto found = std::ranges::lower_bound(list, static_cast<int>(value), {}, &Detail::Enumerator::value);
+  return found != list.end() && static_cast<E>(found->value) == value ? found->name : std::string_view();
 }
 
 /// The enumerator of that name, in any letter case.
