@@ -16,7 +16,7 @@ float MoveTools::DeltaTime() { return BattleUtility::I()->Time().DeltaTime(); }
 float MoveTools::SpeedUpDeltaTime() { return BattleUtility::I()->Time().SpeedUpDeltaTime(); }
 
 std::shared_ptr<SoundData> MoveTools::PlaySe(SeDefine se, float delayTime, bool isLoop) {
-  return Director::I().Sound().PlayBattleSe(se, delayTime, isLoop);
+  return Director::I().Sound().PlayMoveSe(se, delayTime, isLoop);
 }
 
 void MoveTools::Shake(float time, float strength) { BattleUtility::I()->Camera().Shake(time, strength); }

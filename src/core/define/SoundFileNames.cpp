@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <utility>
-
 #include "core/define/BgmDefine.h"
 #include "core/define/Define.h"
 #include "core/define/SeDefine.h"
@@ -8,132 +5,6 @@
 
 namespace Vessil::Define {
 namespace {
-
-constexpr std::pair<SeDefine, const char*> SeFileNames[] = {
-    {SeDefine::None, "SE0001"},
-    {SeDefine::CommonButtonOk, "SE0001"},
-    {SeDefine::CommonButtonBeep, "SE0002"},
-    {SeDefine::CommonDialogOpen, "SE0003"},
-    {SeDefine::CommonDialogClose, "SE0004"},
-    {SeDefine::CommonScroll, "SE0005"},
-    {SeDefine::Reinforce1, "SE0006"},
-    {SeDefine::Reinforce2, "SE0007"},
-    {SeDefine::Reinforce3, "SE0008"},
-    {SeDefine::Reinforce4, "SE0009"},
-    {SeDefine::Equip, "SE0010"},
-    {SeDefine::GetHiddenTreasure, "SE0011"},
-    {SeDefine::LimitBreakHiddenTreasure, "SE0012"},
-    {SeDefine::GetGuardianGacha, "SE0012"},
-    {SeDefine::ComradeLevelUp, "SE0013"},
-    {SeDefine::KnowledgeSelect, "SE0014"},
-    {SeDefine::GetComrade, "SE0015a"},
-    {SeDefine::LevelUpKizunaBoost, "SE0016"},
-    {SeDefine::ChallengeDungeon, "SE0017"},
-    {SeDefine::StartAdventure, "SE0018"},
-    {SeDefine::StartTraining, "SE0019"},
-    {SeDefine::StartResearch, "SE0020a"},
-    {SeDefine::FailureResearch, "SE0020b"},
-    {SeDefine::StartCanning, "SE0021"},
-    {SeDefine::CollectItem1, "SE0022a"},
-    {SeDefine::CollectItem2, "SE0022b"},
-    {SeDefine::AppearanceDelivery, "SE0023"},
-    {SeDefine::GetRewardRare, "SE0024"},
-    {SeDefine::GetRewardSuperRare, "SE0025"},
-    {SeDefine::GetRewardUltraSuperRare, "SE0026"},
-    {SeDefine::GachaRewardRare, "SE0027"},
-    {SeDefine::IntroductionGacha, "SE0027a"},
-    {SeDefine::StartGacha, "SE0027b"},
-    {SeDefine::GachaRewardSuperRare, "SE0028"},
-    {SeDefine::GachaRewardUltraSuperRare, "SE0029"},
-    {SeDefine::GachaRewardUltraSuperRareSlow, "SE0029a"},
-    {SeDefine::RankUpRankingBattle, "SE0030"},
-    {SeDefine::RankDownRankingBattle, "SE0031"},
-    {SeDefine::HeroAttack1, "SE0032"},
-    {SeDefine::HeroAttack2, "SE0032b"},
-    {SeDefine::HeroAttack3, "SE0032c"},
-    {SeDefine::ComradeAttack, "SE0033"},
-    {SeDefine::ComradeAttackHit, "SE0034"},
-    {SeDefine::EnemyAttack, "SE0035"},
-    {SeDefine::EnemyAttackHit, "SE0036"},
-    {SeDefine::EnemyDead, "SE0037"},
-    {SeDefine::EnemyBossDead, "SE0038"},
-    {SeDefine::EnemyBossDirection, "SE0039"},
-    {SeDefine::StageClear, "SE0040"},
-    {SeDefine::Defeat, "SE0041"},
-    {SeDefine::CatPunch, "SE0042"},
-    {SeDefine::QuilloAttackStart, "SE0043a"},
-    {SeDefine::QuilloAttackHit, "SE0043b"},
-    {SeDefine::CannonAppearance, "SE0044a"},
-    {SeDefine::CannonFiring, "SE0044b"},
-    {SeDefine::BombExplosion, "SE0044c"},
-    {SeDefine::CannonExit, "SE0044d"},
-    {SeDefine::FlySwatter, "SE0045"},
-    {SeDefine::LaserBeamMachineAppearance, "SE0046"},
-    {SeDefine::LaserBeamLoop, "SE0046a_LOOP"},
-    {SeDefine::LaserBeamMachineExit, "SE0046b"},
-    {SeDefine::Thunder, "SE0047"},
-    {SeDefine::KobanFiring, "SE0048a"},
-    {SeDefine::KobanHit, "SE0048b"},
-    {SeDefine::BirdStrikeStart, "SE0049a"},
-    {SeDefine::BirdStrikeHit, "SE0049b"},
-    {SeDefine::BirdStrikeExplosion, "SE0049c"},
-    {SeDefine::HotWindStart, "SE0050"},
-    {SeDefine::HotWindLoop, "SE0050a_LOOP"},
-    {SeDefine::UFOAppearance, "SE0051a"},
-    {SeDefine::UFOLightUp, "SE0051b"},
-    {SeDefine::UFOExit, "SE0051c"},
-    {SeDefine::SludgeAppearance, "SE0052a"},
-    {SeDefine::SludgeFiring, "SE0052b"},
-    {SeDefine::GasExplosion, "SE0052c"},
-    {SeDefine::SpunYarn, "SE0053"},
-    {SeDefine::DragonBreathFiring, "SE0054a"},
-    {SeDefine::DragonAppearance, "SE0054b"},
-    {SeDefine::MeteorAppearance, "SE0055a"},
-    {SeDefine::MeteorExplosion, "SE0055b"},
-    {SeDefine::RatsLikeTigers, "SE0056_LOOP"},
-    {SeDefine::Grudge, "SE0057"},
-    {SeDefine::Lion, "SE0058"},
-    {SeDefine::Tornado, "SE0059"},
-    {SeDefine::Supernova, "SE0060"},
-    {SeDefine::DestroyMelodyHit, "SE0061"},
-    {SeDefine::ViolinLoop, "SE0061a_LOOP"},
-    {SeDefine::ViolinAppearance, "SE0061b"},
-    {SeDefine::DestroyMelodyFly, "SE0061c"},
-    {SeDefine::SummonGenie, "SE0062"},
-    {SeDefine::QuilloBurstAppearance, "SE0063a"},
-    {SeDefine::QuilloBurstExplosion, "SE0063b"},
-    {SeDefine::GlitteringStarsAppearance, "SE0064a"},
-    {SeDefine::GlitteringStarsHit, "SE0064b"},
-    {SeDefine::ComradeEvolution, "SE0068"},
-    {SeDefine::LoginBonusStamp, "SE0069"},
-    {SeDefine::CompleteTraining, "SE0070"},
-    {SeDefine::OpenRankingBattle, "SE0071"},
-    {SeDefine::ScoreRankingBattle, "SE0071a"},
-    {SeDefine::SpunYarnHit, "SE0072"},
-    {SeDefine::ReleaseKizunaBoost, "SE0073"},
-    {SeDefine::NewAdventureArea, "SE0074"},
-    {SeDefine::TimeUp, "SE0075"},
-    {SeDefine::TitleTap, "SE0076"},
-    {SeDefine::Tab, "SE0077"},
-    {SeDefine::Select, "SE0078"},
-    {SeDefine::ChangeCollection, "SE0079"},
-    {SeDefine::NormalTreasureOpen, "SE0080"},
-    {SeDefine::EpicTreasureOpen, "SE0081"},
-    {SeDefine::UltimateTreasureOpen, "SE0082"},
-    {SeDefine::Reincarnation3, "SE0083"},
-    {SeDefine::PreviousLifeDungeon2, "SE0083"},
-    {SeDefine::Reincarnation4, "SE0084"},
-    {SeDefine::Talk, "SE0085"},
-    {SeDefine::GetItem, "SE0086"},
-    {SeDefine::GameSpeedUp, "SE0087"},
-    {SeDefine::GetSacredTreasure, "SE0088"},
-    {SeDefine::Reincarnation1, "SE0089"},
-    {SeDefine::Reincarnation2, "SE0090"},
-    {SeDefine::PreviousLifeDungeon1, "SE0091"},
-    {SeDefine::DungeonSkip2, "SE0092"},
-    {SeDefine::DungeonSkip1, "SE0093"},
-    {SeDefine::OpenSlot, "SE0094"},
-};
 
 const char* PrologueFileName() {
   switch (Localization::Language()) {
@@ -148,9 +19,135 @@ const char* PrologueFileName() {
 }  // namespace
 
 std::string FileName(SeDefine se) {
-  if (se == SeDefine::Prologue) return PrologueFileName();
-  const auto* entry = std::ranges::find(SeFileNames, se, [](const auto& known) { return known.first; });
-  return entry != std::end(SeFileNames) ? entry->second : "SE0001";
+  using enum SeDefine;
+  // With no default, so that the compiler names a sound without a file.
+  switch (se) {
+    case Prologue: return PrologueFileName();
+    case None: return "SE0001";
+    case CommonButtonOk: return "SE0001";
+    case CommonButtonBeep: return "SE0002";
+    case CommonDialogOpen: return "SE0003";
+    case CommonDialogClose: return "SE0004";
+    case CommonScroll: return "SE0005";
+    case Reinforce1: return "SE0006";
+    case Reinforce2: return "SE0007";
+    case Reinforce3: return "SE0008";
+    case Reinforce4: return "SE0009";
+    case Equip: return "SE0010";
+    case GetHiddenTreasure: return "SE0011";
+    case LimitBreakHiddenTreasure: return "SE0012";
+    case GetGuardianGacha: return "SE0012";
+    case ComradeLevelUp: return "SE0013";
+    case KnowledgeSelect: return "SE0014";
+    case GetComrade: return "SE0015a";
+    case LevelUpKizunaBoost: return "SE0016";
+    case ChallengeDungeon: return "SE0017";
+    case StartAdventure: return "SE0018";
+    case StartTraining: return "SE0019";
+    case StartResearch: return "SE0020a";
+    case FailureResearch: return "SE0020b";
+    case StartCanning: return "SE0021";
+    case CollectItem1: return "SE0022a";
+    case CollectItem2: return "SE0022b";
+    case AppearanceDelivery: return "SE0023";
+    case GetRewardRare: return "SE0024";
+    case GetRewardSuperRare: return "SE0025";
+    case GetRewardUltraSuperRare: return "SE0026";
+    case GachaRewardRare: return "SE0027";
+    case IntroductionGacha: return "SE0027a";
+    case StartGacha: return "SE0027b";
+    case GachaRewardSuperRare: return "SE0028";
+    case GachaRewardUltraSuperRare: return "SE0029";
+    case GachaRewardUltraSuperRareSlow: return "SE0029a";
+    case RankUpRankingBattle: return "SE0030";
+    case RankDownRankingBattle: return "SE0031";
+    case HeroAttack1: return "SE0032";
+    case HeroAttack2: return "SE0032b";
+    case HeroAttack3: return "SE0032c";
+    case ComradeAttack: return "SE0033";
+    case ComradeAttackHit: return "SE0034";
+    case EnemyAttack: return "SE0035";
+    case EnemyAttackHit: return "SE0036";
+    case EnemyDead: return "SE0037";
+    case EnemyBossDead: return "SE0038";
+    case EnemyBossDirection: return "SE0039";
+    case StageClear: return "SE0040";
+    case Defeat: return "SE0041";
+    case CatPunch: return "SE0042";
+    case QuilloAttackStart: return "SE0043a";
+    case QuilloAttackHit: return "SE0043b";
+    case CannonAppearance: return "SE0044a";
+    case CannonFiring: return "SE0044b";
+    case BombExplosion: return "SE0044c";
+    case CannonExit: return "SE0044d";
+    case FlySwatter: return "SE0045";
+    case LaserBeamMachineAppearance: return "SE0046";
+    case LaserBeamLoop: return "SE0046a_LOOP";
+    case LaserBeamMachineExit: return "SE0046b";
+    case Thunder: return "SE0047";
+    case KobanFiring: return "SE0048a";
+    case KobanHit: return "SE0048b";
+    case BirdStrikeStart: return "SE0049a";
+    case BirdStrikeHit: return "SE0049b";
+    case BirdStrikeExplosion: return "SE0049c";
+    case HotWindStart: return "SE0050";
+    case HotWindLoop: return "SE0050a_LOOP";
+    case UFOAppearance: return "SE0051a";
+    case UFOLightUp: return "SE0051b";
+    case UFOExit: return "SE0051c";
+    case SludgeAppearance: return "SE0052a";
+    case SludgeFiring: return "SE0052b";
+    case GasExplosion: return "SE0052c";
+    case SpunYarn: return "SE0053";
+    case DragonBreathFiring: return "SE0054a";
+    case DragonAppearance: return "SE0054b";
+    case MeteorAppearance: return "SE0055a";
+    case MeteorExplosion: return "SE0055b";
+    case RatsLikeTigers: return "SE0056_LOOP";
+    case Grudge: return "SE0057";
+    case Lion: return "SE0058";
+    case Tornado: return "SE0059";
+    case Supernova: return "SE0060";
+    case DestroyMelodyHit: return "SE0061";
+    case ViolinLoop: return "SE0061a_LOOP";
+    case ViolinAppearance: return "SE0061b";
+    case DestroyMelodyFly: return "SE0061c";
+    case SummonGenie: return "SE0062";
+    case QuilloBurstAppearance: return "SE0063a";
+    case QuilloBurstExplosion: return "SE0063b";
+    case GlitteringStarsAppearance: return "SE0064a";
+    case GlitteringStarsHit: return "SE0064b";
+    case ComradeEvolution: return "SE0068";
+    case LoginBonusStamp: return "SE0069";
+    case CompleteTraining: return "SE0070";
+    case OpenRankingBattle: return "SE0071";
+    case ScoreRankingBattle: return "SE0071a";
+    case SpunYarnHit: return "SE0072";
+    case ReleaseKizunaBoost: return "SE0073";
+    case NewAdventureArea: return "SE0074";
+    case TimeUp: return "SE0075";
+    case TitleTap: return "SE0076";
+    case Tab: return "SE0077";
+    case Select: return "SE0078";
+    case ChangeCollection: return "SE0079";
+    case NormalTreasureOpen: return "SE0080";
+    case EpicTreasureOpen: return "SE0081";
+    case UltimateTreasureOpen: return "SE0082";
+    case Reincarnation3: return "SE0083";
+    case PreviousLifeDungeon2: return "SE0083";
+    case Reincarnation4: return "SE0084";
+    case Talk: return "SE0085";
+    case GetItem: return "SE0086";
+    case GameSpeedUp: return "SE0087";
+    case GetSacredTreasure: return "SE0088";
+    case Reincarnation1: return "SE0089";
+    case Reincarnation2: return "SE0090";
+    case PreviousLifeDungeon1: return "SE0091";
+    case DungeonSkip2: return "SE0092";
+    case DungeonSkip1: return "SE0093";
+    case OpenSlot: return "SE0094";
+  }
+  return "SE0001";
 }
 
 std::string FileName(BgmDefine bgm) {

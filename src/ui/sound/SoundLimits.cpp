@@ -31,8 +31,6 @@ int Cap(SeDefine se) {
   return se == DungeonSkip1 ? 3 : 2;
 }
 
-bool IsOfSpecialMove(SeDefine se) { return (CatPunch <= se && se <= GlitteringStarsHit) || se == SpunYarnHit; }
-
 bool IsImportant(SeDefine se) { return std::ranges::count(Important, se) > 0; }
 
 }  // namespace Vessil::SoundLimits

@@ -9,8 +9,7 @@ namespace Vessil::SoundLimits {
 int Cap(SeDefine se);
 
 // A late party fires its special moves without pause, and would drown the music if all were heard.
-bool IsOfSpecialMove(SeDefine se);
-/// How long after one start of such an effect the next may follow, in seconds.
+/// How long after one start of a move's effect the next may follow, in seconds.
 inline constexpr double MoveInterval = 0.3;
 /// How many such effects may play at once.
 inline constexpr int MoveVoices = 4;

@@ -109,12 +109,18 @@ SoundManager::Sound SoundManager::PlayBattleSe(SeDefine se, float delayTime, boo
   return FadeInSe(se, true, 0, delayTime, isLoop, timeScale);
 }
 
+SoundManager::Sound SoundManager::PlayMoveSe(SeDefine se, float delayTime, bool isLoop) {
+  if (!isLoop && IsOneMoveTooMany(se)) return nullptr;
+  Sound sound = PlayBattleSe(se, delayTime, isLoop);
+  if (sound) lastMoveSeStart[se] = Time::RealNow();
+  return sound;
+}
+
 SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fadeTime, float delayTime, bool isLoop,
                                            float timeScale) {
   if (!IsLoadedSE(se) || HasReachedCap(oneFrameSameSeCount, se)) return nullptr;
   const AudioClip& clip = *seAudioClips.at(se);
   Pool& pool = isBattle ? battleSe : uiSe;
-  if (!isLoop && IsOneMoveTooMany(pool, se)) return nullptr;
   if (HasReachedCap(sameSeCount, se)) {
     const auto oldest = std::ranges::find(pool.players, se, &SoundPlayer::Se);
     if (oldest != pool.players.end()) (*oldest)->Stop();
@@ -133,18 +139,18 @@ SoundManager::Sound SoundManager::FadeInSe(SeDefine se, bool isBattle, float fad
   return sound;
 }
 
-bool SoundManager::IsOneMoveTooMany(const Pool& pool, SeDefine se) const {
+bool SoundManager::IsOneMoveTooMany(SeDefine se) const {
   // A move whose loop follows its start would be silent to its end without that start, which is important.
-  if (!SoundLimits::IsOfSpecialMove(se) || SoundLimits::IsImportant(se)) return false;
-  const auto last = lastSeStart.find(se);
-  const double rest = last == lastSeStart.end() ? HUGE_VAL : Time::RealNow() - last->second;
-  const auto others = std::ranges::count_if(pool.players, SoundLimits::IsOfSpecialMove, &SoundPlayer::Se);
+  if (SoundLimits::IsImportant(se)) return false;
+  const auto last = lastMoveSeStart.find(se);
+  const double rest = last == lastMoveSeStart.end() ? HUGE_VAL : Time::RealNow() - last->second;
+  const auto others = std::ranges::count_if(
+      battleSe.players, [this](const SoundPlayer* player) { return lastMoveSeStart.contains(player->Se()); });
   return rest < SoundLimits::MoveInterval || others >= SoundLimits::MoveVoices ||
          rest < SoundLimits::MoveRest * static_cast<double>(others - 1);
 }
 
 void SoundManager::CountWhilePlaying(SoundData& sound) {
-  lastSeStart[sound.Se()] = Time::RealNow();
   ++sameSeCount[sound.Se()];
   ++oneFrameSameSeCount[sound.Se()];
   const auto countDown = [this, &sound] {

@@ -51,6 +51,8 @@ class SoundManager : public Component {
 
   Sound PlayUISe(SeDefine se, float delayTime = 0, bool isLoop = false, float timeScale = 1);
   Sound PlayBattleSe(SeDefine se, float delayTime = 0, bool isLoop = false, float timeScale = 1);
+  /// A battle sound of a special move, which is left out while too many of them are heard.
+  Sound PlayMoveSe(SeDefine se, float delayTime = 0, bool isLoop = false);
   Sound FadeInSe(SeDefine se, bool isBattle, float fadeTime = DefaultFadeTime, float delayTime = 0, bool isLoop = false,
                  float timeScale = 1);
   void StopSe(SeDefine se = SeDefine::None) { FadeOutSe(se); }
@@ -122,7 +124,7 @@ class SoundManager : public Component {
   };
 
   bool HoldsBgm(BgmDefine bgm) const;
-  bool IsOneMoveTooMany(const Pool& pool, SeDefine se) const;
+  bool IsOneMoveTooMany(SeDefine se) const;
   void CountWhilePlaying(SoundData& sound);
   void LimitSameSoundCountDown(SeDefine se);
   bool IsLoadListEmpty() const { return loadBgmList.empty() && loadSeList.empty(); }
@@ -139,7 +141,7 @@ class SoundManager : public Component {
   float bgmVolume = 1;
   OwnerSet silencers;
   std::map<SeDefine, int> sameSeCount, oneFrameSameSeCount;
-  std::map<SeDefine, double> lastSeStart;
+  std::map<SeDefine, double> lastMoveSeStart;
   double lastScrollSoundTime = 0;
 };
 

@@ -104,18 +104,18 @@ TEST_F(SoundManagerTest, CapsCopiesOfAnEffect) {
 }
 
 TEST_F(SoundManagerTest, SpecialMovesFiredWithoutPauseAreHeardNowAndThen) {
-  EXPECT_TRUE(sound.PlayBattleSe(Thunder));
-  EXPECT_FALSE(sound.PlayBattleSe(Thunder));
+  EXPECT_TRUE(sound.PlayMoveSe(Thunder));
+  EXPECT_FALSE(sound.PlayMoveSe(Thunder));
   engine.Wait(0.35);
-  EXPECT_TRUE(sound.PlayBattleSe(Thunder));
+  EXPECT_TRUE(sound.PlayMoveSe(Thunder));
 
   engine.Wait(0.35);
-  EXPECT_FALSE(sound.PlayBattleSe(Thunder)) << "the last places are for others";
-  EXPECT_TRUE(sound.PlayBattleSe(CatPunch));
-  EXPECT_TRUE(sound.PlayBattleSe(Tornado));
-  EXPECT_FALSE(sound.PlayBattleSe(FlySwatter)) << "a fifth at once";
-  EXPECT_TRUE(sound.PlayBattleSe(HotWindStart)) << "its loop follows it";
-  EXPECT_TRUE(sound.PlayBattleSe(Tornado, 0, true)) << "a loop that never began would be missed for long";
+  EXPECT_FALSE(sound.PlayMoveSe(Thunder)) << "the last places are for others";
+  EXPECT_TRUE(sound.PlayMoveSe(CatPunch));
+  EXPECT_TRUE(sound.PlayMoveSe(Tornado));
+  EXPECT_FALSE(sound.PlayMoveSe(FlySwatter)) << "a fifth at once";
+  EXPECT_TRUE(sound.PlayMoveSe(HotWindStart)) << "its loop follows it";
+  EXPECT_TRUE(sound.PlayMoveSe(Tornado, 0, true)) << "a loop that never began would be missed for long";
   EXPECT_TRUE(sound.PlayBattleSe(EnemyAttackHit));
 }
 
