@@ -202,17 +202,16 @@ TEST_F(QuestDialogTest, EveryKindOfGoalIsWordedWholeAndRepeatsCountLevelUps) {
     row.SetData(std::make_shared<QuestPanelData>(quest), nullptr, &quest == &repeat);
     return row.GetText();
   };
-  for (int kind = 1; kind <= 49; ++kind) {
-    master.MissionType = MissionType{kind};
+  for (const MissionType kind : EnumValues<MissionType>()) {
+    master.MissionType = kind;
     for (const std::string& text : {wording(daily), wording(repeat)}) {
-      EXPECT_TRUE(!text.empty() && text.find_first_of("{/\n") == std::string::npos) << kind << text;
+      EXPECT_EQ(text.empty(), kind == MissionType::None) << EnumName(kind);
+      EXPECT_EQ(text.find_first_of("{/\n"), std::string::npos) << EnumName(kind) << ": " << text;
     }
   }
   master.MissionType = MissionType::HeroAttackLevel;
   EXPECT_EQ(wording(daily), "Raise Attack to Lv.7");
   EXPECT_EQ(wording(repeat), "Level up Attack");
-  master.MissionType = MissionType{50};
-  EXPECT_EQ(wording(daily), "");
 }
 
 class BeginnerQuestTest : public QuestScreens {

@@ -79,14 +79,12 @@ void MissionDataController::NextMission() {
 
 void MissionDataController::ValueUpdate(int value) {
   const Kind type = MissionType();
-  if (GameProgress::IsTally(type)) {
-    missionValue = SaturatingCast<int>(1.0 * missionValue + value);
-  } else if (type == Kind::ComradeLevel) {
+  if (type == Kind::ComradeLevel) {
     missionValue = static_cast<int>(std::ranges::count_if(
         progress->Player().ComradeStatusController().ComradeStatusDataList(),
         [this](const auto& comrade) { return static_cast<float>(comrade->Level()) >= RequestMissionValue(); }));
-  } else if (type > Kind::None && type <= Kind::BossRushDungeonClearProgress) {
-    missionValue = progress->Value(type);
+  } else {
+    missionValue = progress->Value(type).value_or(SaturatingCast<int>(1.0 * missionValue + value));
   }
   OnValueChenge.Raise();
 }

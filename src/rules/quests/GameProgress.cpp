@@ -88,21 +88,23 @@ std::vector<const LevelUpItemStatusController*> GameProgress::LevelledFamilies(M
   }
 }
 
-int GameProgress::Value(MissionType type) const {
-  if (IsTally(type)) return 0;
-  if (const auto* status = HeroStatusOf(player, type)) return status->Level();
-  if (const auto* comrade = ComradeOf(player, type)) return comrade->Level();
-  if (const auto* machine = MachineOf(player, type)) return machine->TotalCount();
-  if (const auto* dungeon = DungeonOf(player, type)) return dungeon->ClearMaxLevel();
-  if (const auto* family = PointFamilyOf(player, type)) return family->ItemPointLevel();
+// Neither of these has a default, so that the compiler names a new kind that they don't know.
 
+std::optional<int> GameProgress::Value(MissionType type) const {
   const HiddenTreasureStatusController& treasures = player.HiddenTreasureStatusController();
   switch (type) {
+    case None: return 0;
+    case EnemyClash:
+    case GoldDungeon ... ChallengeDungeon: return {};
     case StageProgress: return player.StageDataController().MaxStageId();
+    case HeroAttackLevel ... HeroSuperCriticalAttackRateLevel: return HeroStatusOf(player, type)->Level();
+    case Comrade1Level ... Comrade10Level: return ComradeOf(player, type)->Level();
     case ComradeLevel:
       return Sum(player.ComradeStatusController().ComradeStatusDataList(),
                  [](const auto& comrade) { return comrade->IsOpen() ? comrade->Level() - 1 : 0; });
+    case AssauleLevel ... StrategyLevel: return PointFamilyOf(player, type)->ItemPointLevel();
     case CollectorLevel: return treasures.CollectorLevel();
+    case WeaponArmorSummon ... TacticsSummon: return MachineOf(player, type)->TotalCount();
     case LoginCount: return player.UserStatusManager().LoginCount();
     case AdVideoCount: return player.BastetBenefitsController().AdCount();
     case KizunaboostReinforceCount:
@@ -112,37 +114,45 @@ int GameProgress::Value(MissionType type) const {
     case HiddenTreasureReinforceCount: return LevelsGained(treasures.HiddenTreasureStatusDataList());
     case CanningCount:
       return Sum(player.CanningController().CanningDataList(), [](const auto& can) { return can.second->Count(); });
-    case Summon:
-      return SaturatingCast<int>(1.0 * Value(WeaponArmorSummon) + Value(SpecialMoveSummon) + Value(TacticsSummon));
+    case Summon: {
+      const auto draws = [this](MissionType machine) { return MachineOf(player, machine)->TotalCount(); };
+      return SaturatingCast<int>(1.0 * draws(WeaponArmorSummon) + draws(SpecialMoveSummon) + draws(TacticsSummon));
+    }
     case DailyQuest:
       return Sum(player.QuestDataController().DailyQuestDataList(),
                  [](const auto& quest) { return quest->IsReceive(); });
-    default:
+    case WeaponArmorLevelUp ... TacticsLevelUp:
       return Sum(LevelledFamilies(type),
                  [](auto* family) { return LevelsGained(family->LevelUpItemStatusDataList()); });
+    case GoldDungeonClearProgress ... BossRushDungeonClearProgress: return DungeonOf(player, type)->ClearMaxLevel();
   }
+  return 0;
 }
 
 void GameProgress::Watch(MissionType type, const Object* owner, Action<int> onProgress) const {
   const auto each = [&](const Event<>& event) { event.Subscribe(owner, [onProgress] { onProgress(1); }); };
   const auto counted = [&](const Event<int>& event) { event.Subscribe(owner, onProgress); };
 
-  if (const auto* status = HeroStatusOf(player, type)) return each(status->OnLevelUpCallback);
-  if (const auto* comrade = ComradeOf(player, type)) return each(comrade->OnLevelUpCallback);
-  if (const auto* machine = MachineOf(player, type)) return counted(machine->OnLottery);
-  if (const auto* dungeon = DungeonOf(player, type)) return counted(dungeon->OnDungeonClear);
-  if (const auto* family = PointFamilyOf(player, type)) return each(family->OnItemPointLevelUp);
-
   const HiddenTreasureStatusController& treasures = player.HiddenTreasureStatusController();
   switch (type) {
+    case None:
+    case LoginCount: return;
     case StageProgress: return each(player.StageDataController().OnChangeStage);
+    case HeroAttackLevel ... HeroSuperCriticalAttackRateLevel:
+      return each(HeroStatusOf(player, type)->OnLevelUpCallback);
     case EnemyClash: return each(enemies.OnEnemyRemoved);
+    case GoldDungeon ... ChallengeDungeon:
+    case GoldDungeonClearProgress ... BossRushDungeonClearProgress:
+      return counted(DungeonOf(player, type)->OnDungeonClear);
+    case Comrade1Level ... Comrade10Level: return each(ComradeOf(player, type)->OnLevelUpCallback);
     case ComradeLevel:
       for (const auto& comrade : player.ComradeStatusController().ComradeStatusDataList()) {
         each(comrade->OnLevelUpCallback);
       }
       return;
+    case AssauleLevel ... StrategyLevel: return each(PointFamilyOf(player, type)->OnItemPointLevelUp);
     case CollectorLevel: return each(treasures.OnCollectorLevelUp);
+    case WeaponArmorSummon ... TacticsSummon: return counted(MachineOf(player, type)->OnLottery);
     case AdVideoCount: return each(Director::I().Ad().OnCompletedAdVideo);
     case KizunaboostReinforceCount: return each(player.KizunaBoostController().OnLevelUpCallback);
     case HiddenTreasureReleaseCount: return each(treasures.OnOpen);
@@ -154,7 +164,7 @@ void GameProgress::Watch(MissionType type, const Object* owner, Action<int> onPr
     case DailyQuest:
       for (const auto& quest : player.QuestDataController().DailyQuestDataList()) each(quest->OnGetReward);
       return;
-    default:
+    case WeaponArmorLevelUp ... TacticsLevelUp:
       for (const auto* family : LevelledFamilies(type)) counted(family->OnLevelUp);
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "core/define/MissionType.h"
@@ -21,16 +22,11 @@ class GameProgress {
 
   const PlayerDataManager& Player() const { return player; }
 
-  /// Kills and dungeon clears leave no total behind: whoever wants one adds them up.
-  static bool IsTally(MissionType type) {
-    return type >= MissionType::EnemyClash && type <= MissionType::ChallengeDungeon;
-  }
-
   /// The families whose level-ups a kind counts; none for other kinds.
   std::vector<const LevelUpItemStatusController*> LevelledFamilies(MissionType type) const;
 
-  /// The figure as it stands; 0 for a tally.
-  int Value(MissionType type) const;
+  /// The figure as it stands. Kills and dungeon clears have none: whoever wants a total adds them up.
+  std::optional<int> Value(MissionType type) const;
   /// Calls `onProgress` with the number of occurrences each time there are some. Logins have no event.
   void Watch(MissionType type, const Object* owner, Action<int> onProgress) const;
 

@@ -19,11 +19,9 @@ constexpr ReleaseRule BeginnerRelease{ReleaseRequestType::StageProgress, Release
 
 std::int64_t Now() { return Director::I().UserCommon().NowTimeValue(); }
 
-/// Whether a quest adds up the occurrences of its kind, rather than mirroring the figure.
-bool IsCounted(MissionType type, bool isRepeat) {
-  if (type >= MissionType::GoldDungeonClearProgress) return false;
-  return isRepeat || GameProgress::IsTally(type) || type == MissionType::AdVideoCount ||
-         type >= MissionType::WeaponArmorLevelUp;
+/// Whether the figure is the deepest floor, which even a repeat quest mirrors.
+bool IsFloor(MissionType type) {
+  return type >= MissionType::GoldDungeonClearProgress && type <= MissionType::BossRushDungeonClearProgress;
 }
 
 /// The overall levels are mirrored only from their next rise on.
@@ -70,12 +68,14 @@ void QuestDataController::ReleaseCheckAndSetQuestProgress(const PlayerDataManage
 
 void QuestDataController::Connect(IQuestData& quest, QuestType questType) const {
   const MissionType type = quest.MissionType();
-  if (type <= MissionType::None || type > MissionType::BossRushDungeonClearProgress) return;
-
   const bool isRepeat = questType == QuestType::Repeat;
   const StageDataController& stages = progress->Player().StageDataController();
   const auto add = [&quest](int count) { quest.SetValue(SaturatingCast<int>(1.0 * quest.Value() + count)); };
-  const auto mirror = [&quest, type, game = *progress] { quest.SetValue(game.Value(type)); };
+  const auto mirror = [&quest, type, game = *progress] { quest.SetValue(game.Value(type).value_or(0)); };
+  const auto families = progress->LevelledFamilies(type);
+  // Such a quest adds up the occurrences of its kind, rather than mirroring the figure.
+  const bool isCounted =
+      !IsFloor(type) && (isRepeat || type == MissionType::AdVideoCount || !families.empty() || !progress->Value(type));
 
   if (type == MissionType::LoginCount) {
     const UserStatusManager& user = progress->Player().UserStatusManager();
@@ -85,9 +85,9 @@ void QuestDataController::Connect(IQuestData& quest, QuestType questType) const 
   } else if (type == MissionType::StageProgress) {
     mirror();
     stages.OnChangeMaxStage.Subscribe(&quest, mirror);
-  } else if (IsCounted(type, isRepeat)) {
+  } else if (isCounted) {
     progress->Watch(type, &quest, add);
-    for (const auto* family : progress->LevelledFamilies(type)) family->OnExchange.Subscribe(&quest, add);
+    for (const auto* family : families) family->OnExchange.Subscribe(&quest, add);
   } else {
     if (!isRepeat && IsMirroredAtOnce(type)) mirror();
     progress->Watch(type, &quest, [mirror](int) { mirror(); });

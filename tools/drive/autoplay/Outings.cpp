@@ -110,7 +110,8 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   if (!isInReach || !IsWorthTrying(nameOf(level), GrowthForOuting)) {
     level = dungeon.ClearMaxLevel();
     const MissionType errand = Now().Errand();
-    const bool isAskedFor = hasFloors && GameProgress::IsTally(errand) && DungeonOf(player, errand) == &dungeon;
+    const bool isAskedFor =
+        hasFloors && errand < MissionType::GoldDungeonClearProgress && DungeonOf(player, errand) == &dungeon;
     if (!(IsLate() || isAskedFor) || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
   }
 
