@@ -45,7 +45,7 @@ quillo_setting(AdjustAppToken quillo000001 "This app at the attribution service"
 quillo_setting(StartupToken launch "Event token of a launch")
 quillo_setting(AnyPurchaseToken bought "Event token of any purchase")
 quillo_setting(ReincarnationToken reborn "Event token of a reincarnation")
-quillo_tokens(shop 36)
+quillo_tokens(shop 99)
 string(REGEX REPLACE "shop(2[789])" "sal\\1a/sal\\1b/sal\\1c" tokens "${tokens}")
 quillo_setting(PurchaseTokens "${tokens}" "Event tokens by ShopItemType; a/b/c where each sale has its own")
 quillo_tokens(hero 31)

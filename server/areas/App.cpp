@@ -10,7 +10,8 @@ namespace {
 
 constexpr Calendar::Period Seasons{28 * Calendar::Day};
 constexpr int PassId = 1;
-constexpr int ShopGroupCount = 36;
+// More than there are: the game passes over those that it has no offer for.
+constexpr int ShopGroupCount = 99;
 // The game forgets what was bought when this changes.
 constexpr int ShopVersion = 1;
 

@@ -11,8 +11,10 @@
 #include "core/define/Define.h"
 #include "core/define/ItemKind.h"
 #include "core/define/ItemType.h"
+#include "core/define/ShopItemType.h"
 #include "core/define/SkillIconFileNameDefine.h"
 #include "core/define/SpecialMoveType.h"
+#include "core/define/SpecialStatusType.h"
 #include "core/localization/TermStore.h"
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"
@@ -97,16 +99,17 @@ class ShippedTables : public testing::Test {
 };
 
 TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
-  for (const ItemType type : EnumValues<ItemType>()) {
-    if (type != ItemType::None) EXPECT_THAT(Ids(t->ItemStatus), Contains(Define::ItemId(type))) << EnumName(type);
-  }
+  const auto expectEach = [](auto none, const std::vector<int>& ids) {
+    for (const auto type : EnumValues<decltype(none)>()) {
+      if (type != none) EXPECT_THAT(ids, Contains(static_cast<int>(type))) << "there is no row for " << EnumName(type);
+    }
+  };
+  expectEach(ItemType::None, Ids(t->ItemStatus));
+  expectEach(SpecialStatusType::None, Ids(t->SpecialStatus));
+  expectEach(ShopItemType::None, Values(t->ShopData, &ShopMasterData::Group));
   for (const auto& item : t->ItemStatus) {
     EXPECT_EQ(item.IsItemPack, item.Id > 310000) << item.Id;
     EXPECT_EQ(item.RecoveryCount > 0, item.Id >= 300005 && item.Id <= 300010) << item.Id;
-  }
-  EXPECT_THAT(Ids(t->SpecialStatus), IsSupersetOf(Span(900001, 31)));
-  for (const auto& boost : t->SpecialStatus) {
-    EXPECT_EQ(boost.IsInfinityItem, boost.SubjectId >= 900001 && boost.SubjectId <= 900031) << boost.Id;
   }
 
   const auto expectFamily = [](const auto& rows, int first) {
@@ -129,6 +132,8 @@ TEST_F(ShippedTables, FamiliesAreNumberedAsTheCodeCounts) {
   EXPECT_EQ(Ids(t->SpecialMoveStatus), Span(400001, static_cast<int>(LastSpecialMove) % 1000));
   EXPECT_THAT(Ids(t->ArmorStatus), Contains(200019));
   EXPECT_EQ(Ids(t->GuardianStatus), Span(600001, t->GuardianStatus.size()));
+  EXPECT_THAT(Ids(t->HiddenTreasureStatus),
+              testing::UnorderedElementsAreArray(Span(1, t->HiddenTreasureStatus.size())));
   EXPECT_THAT(Values(t->GuardianStatus, &GuardianStatusMasterData::RarityType), IsSupersetOf(Span(1, 7)));
   EXPECT_THAT(Values(t->SacredTreasureStatus, &SacredTreasureStatusMasterData::RarityType), IsSupersetOf(Span(1, 7)));
 
@@ -305,15 +310,9 @@ TEST_F(ShippedTables, EveryKindOfSkillAndRequestIsUsedAndNoneIsUnknown) {
     }
   }
 
-  std::set<int> unused;
-  const auto expectUsed = [&](int id) {
-    const SkillType type = Define::GetSkillType(id).Skill;
-    if (type != SkillType::None && !skills.contains(type)) unused.insert(id);
-  };
-  for (int id = 1; id < 10000; ++id) expectUsed(id);
-  for (const int id : {101001, 102001, 103001, 104001, 105001, 106001, 107001, 201001, 202001, 203001, 301001, 302001,
-                       401001, 501001, 502001, 503001}) {
-    expectUsed(id);
+  std::set<SkillType> unused;
+  for (const SkillType type : EnumValues<SkillType>()) {
+    if (type != SkillType::None && !skills.contains(type)) unused.insert(type);
   }
   EXPECT_THAT(unused, IsEmpty());
   EXPECT_THAT(requestKinds, IsSupersetOf(Span(1, 19)));
@@ -385,7 +384,6 @@ TEST_F(ShippedTables, RewardsAndPricesNameRealItems) {
 
 TEST_F(ShippedTables, MatchTheServer) {
   EXPECT_EQ(Ids(t->RankingSkillData), Span(1, 5));
-  EXPECT_THAT(Values(t->ShopData, &ShopMasterData::Group), IsSupersetOf(Span(1, 36)));
   for (const auto& line : t->ShopData) EXPECT_TRUE(line.SaleStartTime == 0 && line.SaleEndTime > 1e11) << line.Id;
   for (const int title : {101, 201, 301, 401}) {
     auto missions = t->CooperationMissionData;

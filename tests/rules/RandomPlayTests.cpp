@@ -25,7 +25,8 @@ class RandomPlay : public Testing::RulesFixture, public testing::WithParamInterf
     Give(Any(player->ItemStatusController().ItemStatusDataList()).Id(), std::pow(10, Roll(0, 9)));
     Give(Any(Family(Roll(0, 3)).LevelUpItemStatusDataList()).Id(), Roll(1, 30));
     Give(std::array{600000 + Roll(1, 7), 700000 + Roll(1, 7), -2}[Roll(0, 2)], Roll(1, 3));
-    if (Roll(0, 3) == 0) Give(900000 + Roll(1, 31), Roll(1, 100'000));
+    static const auto boosts = EnumValues<SpecialStatusType>();
+    if (Roll(0, 3) == 0) Give(boosts[Roll(1, std::ssize(boosts) - 1)], Roll(1, 100'000));
   }
 
   void GrowHero() {

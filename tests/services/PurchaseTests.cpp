@@ -29,7 +29,6 @@ class Purchases : public Testing::GameFixture {
 
 TEST_F(Purchases, EachConfirmedPurchaseIsGrantedOnce) {
   OpenShop();
-  EXPECT_EQ(PurchaseManager::PurchaseItemDataList().size(), 36u);
   EXPECT_EQ(Manager().GetProduct(ShopItemType::QuilloClub).LocalizedPriceString, "$9.79");
   Manager().Buy(ShopItemType::KobanPack);
   engine.Wait(0.3);

@@ -41,8 +41,9 @@ void AddItems(MasterTables& tables) {
     const bool isPack = type >= ItemType::LargeGold;
     tables.ItemStatus.push_back({Define::ItemId(type), RarityType::Common, isTicket, isTicket ? 3 : 0, "", isPack});
   }
-  // More boosts than there are, so that a new one has its row too.
-  for (int id = 900001; id <= 900050; ++id) tables.SpecialStatus.push_back({.Id = id});
+  for (const auto boost : EnumValues<SpecialStatusType>()) {
+    if (boost != SpecialStatusType::None) tables.SpecialStatus.push_back({.Id = static_cast<int>(boost)});
+  }
   tables.SpecialStatus.push_back({.Id = 910001, .IsInfinityItem = true, .SubjectId = 900001});
   tables.LoginBonusData = {{1, {{Gem, 100}}}, {2, {{Gem, 200}, {100002, 1}}}};
 

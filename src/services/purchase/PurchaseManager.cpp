@@ -16,26 +16,50 @@ namespace Vessil {
 namespace {
 
 /// In hundredths.
-constexpr std::pair<ShopItemType, int> ReferencePrices[] = {
-    {ShopItemType::ShopGem600, 299},          {ShopItemType::ShopGem2880, 1199},
-    {ShopItemType::ShopGem6720, 2399},        {ShopItemType::ShopGem15360, 4799},
-    {ShopItemType::ShopGem25200, 6999},       {ShopItemType::ShopGem48000, 11999},
-    {ShopItemType::PremiumPass, 1499},        {ShopItemType::QuilloClub, 979},
-    {ShopItemType::BeginnerPack, 3599},       {ShopItemType::AdSkip24, 599},
-    {ShopItemType::CanningPack, 699},         {ShopItemType::CharacterPack1, 2999},
-    {ShopItemType::CharacterPack2, 2999},     {ShopItemType::SpecialDungeonPack, 2799},
-    {ShopItemType::GachaBoostPack1, 2499},    {ShopItemType::GachaBoostPack2, 4799},
-    {ShopItemType::HiddenTreasurePack, 1799}, {ShopItemType::TrainingPack1, 1199},
-    {ShopItemType::TrainingPack2, 1799},      {ShopItemType::RankingBattlePack, 2499},
-    {ShopItemType::AdventurePack1, 1499},     {ShopItemType::AdventurePack2, 2799},
-    {ShopItemType::LabReinforcePack, 2999},   {ShopItemType::KobanPack, 299},
-    {ShopItemType::MatatabiPack, 299},        {ShopItemType::ProteinPack, 699},
-    {ShopItemType::UltimatePack, 2999},       {ShopItemType::LegendPack, 1399},
-    {ShopItemType::SpecialMovePack, 1499},    {ShopItemType::DungeonPack, 2799},
-    {ShopItemType::UniqueDungeonPack, 399},   {ShopItemType::PremiumDungeonPack, 1299},
-    {ShopItemType::LabItemPack, 599},         {ShopItemType::LuxuryLabItemPack, 899},
-    {ShopItemType::DungeonJumpPack, 1499},    {ShopItemType::GachaLevelBoostPack, 3599},
-};
+int ReferencePrice(ShopItemType type) {
+  using enum ShopItemType;
+  // With no default, so that the compiler names an offer without a price.
+  switch (type) {
+    case None: return 0;
+    case ShopGem600: return 299;
+    case ShopGem2880: return 1199;
+    case ShopGem6720: return 2399;
+    case ShopGem15360: return 4799;
+    case ShopGem25200: return 6999;
+    case ShopGem48000: return 11999;
+    case PremiumPass: return 1499;
+    case QuilloClub: return 979;
+    case BeginnerPack: return 3599;
+    case AdSkip24: return 599;
+    case CanningPack: return 699;
+    case CharacterPack1: return 2999;
+    case CharacterPack2: return 2999;
+    case SpecialDungeonPack: return 2799;
+    case GachaBoostPack1: return 2499;
+    case GachaBoostPack2: return 4799;
+    case HiddenTreasurePack: return 1799;
+    case TrainingPack1: return 1199;
+    case TrainingPack2: return 1799;
+    case RankingBattlePack: return 2499;
+    case AdventurePack1: return 1499;
+    case AdventurePack2: return 2799;
+    case LabReinforcePack: return 2999;
+    case KobanPack: return 299;
+    case MatatabiPack: return 299;
+    case ProteinPack: return 699;
+    case UltimatePack: return 2999;
+    case LegendPack: return 1399;
+    case SpecialMovePack: return 1499;
+    case DungeonPack: return 2799;
+    case UniqueDungeonPack: return 399;
+    case PremiumDungeonPack: return 1299;
+    case LabItemPack: return 599;
+    case LuxuryLabItemPack: return 899;
+    case DungeonJumpPack: return 1499;
+    case GachaLevelBoostPack: return 3599;
+  }
+  return 0;
+}
 
 std::string ProductId(ShopItemType type) {
   std::string name(EnumName(type));
@@ -61,8 +85,10 @@ void SetGranted(std::int64_t id, bool isGranted) {
 const std::map<ShopItemType, PurchaseData>& PurchaseManager::PurchaseItemDataList() {
   static const auto catalogue = [] {
     std::map<ShopItemType, PurchaseData> entries;
-    for (const auto& [type, price] : ReferencePrices)
-      entries.try_emplace(type, ProductId(type), ProductType::Consumable, price);
+    for (const ShopItemType type : EnumValues<ShopItemType>()) {
+      if (type == ShopItemType::None) continue;
+      entries.try_emplace(type, ProductId(type), ProductType::Consumable, ReferencePrice(type));
+    }
     return entries;
   }();
   return catalogue;
