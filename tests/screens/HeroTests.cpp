@@ -268,6 +268,11 @@ TEST_F(MoveSlots, OneThatIsFilledWhileItOpensShowsItsMove) {
 
 class HiddenTreasures : public HeroChannel {
  protected:
+  // The tests count on four to a group.
+  HiddenTreasures() {
+    std::erase_if(Tables().HiddenTreasureStatus, [](const auto& row) { return row.Id > 24; });
+  }
+
   /// Starts with the first treasures found, at these levels and limit breaks.
   void StartWith(const std::vector<std::pair<int, int>>& grown) {
     std::vector<HiddenTreasureStatusSaveData> rows;
@@ -342,6 +347,17 @@ TEST_F(HiddenTreasures, TheDialogEquipsAndItsArrowsWrap) {
   Tap("levelUpButton");
   EXPECT_EQ(dialog.SelectData()->Level(), 1);
   EXPECT_TRUE(Shows("Not enough treasure fragments!"));
+}
+
+TEST_F(HiddenTreasures, AFifthOfAGroupFindsRoomInTheDialog) {
+  auto fifth = Tables().HiddenTreasureStatus.front();
+  fifth.Id = 25;
+  Tables().HiddenTreasureStatus.push_back(fifth);
+  StartWith({});
+  OpenGroup(1);
+  const auto& buttons = Page().HiddenTreasureDialog().HiddenTreasureSelectEquipButtonList();
+  ASSERT_EQ(buttons.size(), 5u);
+  EXPECT_LE(buttons[4]->GetNode().WorldRect().Max().x, Visible("skillDetailText")->Parent()->WorldRect().Max().x);
 }
 
 TEST_F(HiddenTreasures, AHoldStopsAtTheLimitWhichBreaksOnlyWithTheWholeGroup) {
