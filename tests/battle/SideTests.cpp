@@ -44,6 +44,7 @@ TEST_F(Sides, AWaveStandsAheadOfTheHeroWithTheRatesOfItsKinds) {
   const TestStage stage({{{{DummyId, 3, 40, 0}, {boss->Id, 1, 60, 10}}, EnemyType::Normal, false}}, {7, 1, 100, 1});
   Enter(stage);
   Wait(1);
+  player->HeroStatusController().GetNormalData(HeroStatusType::EnemyMoveSpeed).SetValueRate(0);
   battle->SetEnemyGroup(stage, *stage.GetNow());
 
   const auto& enemies = Enemies().EnemyUnitList();
@@ -59,6 +60,10 @@ TEST_F(Sides, AWaveStandsAheadOfTheHeroWithTheRatesOfItsKinds) {
   const float gap = Hero().GetDistance(*enemies[0]);
   EXPECT_EQ(Enemies().GetRangeUnits(Hero(), gap).size(), 3u);
   EXPECT_EQ(Enemies().GetLeaderUnit(Hero(), gap - 0.1f), nullptr);
+
+  const float start = enemies[3]->Position().x;
+  Wait(0.2);
+  EXPECT_EQ(enemies[3]->Position().x, start) << "slowed from the start";
 }
 
 TEST_F(Sides, TheFallenPayAtOnceAndOnce) {

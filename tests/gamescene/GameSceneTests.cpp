@@ -72,11 +72,13 @@ TEST_F(GameSceneTest, SpeedAddsStepsAndAHoldLosesThem) {
   user.SetSpeedUpTime(Director::I().UserCommon().NowTimeValue() + 100);
   user.SetSpeedUp(true);
   EXPECT_EQ(StepsIn(20), 30);
+  user.GetData(SpecialStatusType::SpeedUpPowerUp)->AddCount(100);
+  EXPECT_EQ(StepsIn(20), 40);
 
   scene->Lessons().SetIsStopBattle(true);
   EXPECT_EQ(StepsIn(20), 0);
   scene->Lessons().SetIsStopBattle(false);
-  EXPECT_EQ(StepsIn(20), 30);
+  EXPECT_EQ(StepsIn(20), 40);
 }
 
 TEST_F(GameSceneTest, ARewardStillInTheAirIsShownInFullByTheNextScene) {
