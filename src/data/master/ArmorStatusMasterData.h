@@ -7,7 +7,6 @@
 
 namespace Vessil::Data {
 
-/// A piece of armour.
 struct ArmorStatusMasterData : ILevelUpItemMasterData {
   float BaseHitPoint = 0;
   float RisingHitPoint = 0;  ///< Per level, as a fraction of `BaseHitPoint`.

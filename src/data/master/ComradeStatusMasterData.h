@@ -73,7 +73,6 @@ struct ComradeLevelAttackMasterData {
   }
 };
 
-/// A comrade.
 struct ComradeStatusMasterData {
   ComradeType Type{};
   std::vector<float> AttackRateList;  ///< By the number of evolutions.

@@ -7,7 +7,6 @@
 
 namespace Vessil::Data {
 
-/// A dungeon.
 struct DungeonStatusMasterData {
   DungeonType Type{};
   int ConsumItemId = 0;   ///< Its ticket.

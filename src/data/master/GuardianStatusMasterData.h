@@ -10,7 +10,6 @@
 
 namespace Vessil::Data {
 
-/// One skill of a guardian.
 struct GuardianSkillMasterData : SkillMasterData {
   float BaseValue = 0;
   float AddValue = 0;
@@ -24,7 +23,6 @@ struct GuardianSkillMasterData : SkillMasterData {
   }
 };
 
-/// A guardian.
 struct GuardianStatusMasterData {
   int Id = 0;
   Vessil::RarityType RarityType{};

@@ -8,7 +8,6 @@
 
 namespace Vessil::Data {
 
-/// One skill of a hidden treasure.
 struct HiddenTreasureSkillMasterData : SkillMasterData {
   float BaseValue = 0;
   float AddValue = 0;
@@ -22,7 +21,6 @@ struct HiddenTreasureSkillMasterData : SkillMasterData {
   }
 };
 
-/// A hidden treasure.
 struct HiddenTreasureStatusMasterData {
   int Id = 0;
   std::vector<HiddenTreasureSkillMasterData> SkillList;

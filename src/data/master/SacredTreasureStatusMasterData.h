@@ -9,7 +9,6 @@
 
 namespace Vessil::Data {
 
-/// One skill of a sacred treasure.
 struct SacredTreasureSkillMasterData : SkillMasterData {
   float BaseValue = 0;
   float AddValue = 0;
@@ -21,7 +20,6 @@ struct SacredTreasureSkillMasterData : SkillMasterData {
   }
 };
 
-/// A sacred treasure.
 struct SacredTreasureStatusMasterData {
   int Id = 0;
   Vessil::RarityType RarityType{};

@@ -20,7 +20,6 @@ struct TacticsSkillRequestMasterData {
   }
 };
 
-/// One skill of a tactic.
 struct TacticsSkillMasterData : SkillMasterData {
   int SkillNumber = 0;
   float BaseValue = 0;
@@ -36,7 +35,6 @@ struct TacticsSkillMasterData : SkillMasterData {
   }
 };
 
-/// A tactic.
 struct TacticsStatusMasterData : ILevelUpItemMasterData {
   std::vector<TacticsSkillRequestMasterData> RequestDataList;
   std::vector<TacticsSkillMasterData> SkillDataList;

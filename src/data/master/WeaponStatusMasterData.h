@@ -7,7 +7,6 @@
 
 namespace Vessil::Data {
 
-/// A weapon.
 struct WeaponStatusMasterData : ILevelUpItemMasterData {
   float BaseAttack = 0;
   float RisingAttack = 0;      ///< Per level, as a fraction of `BaseAttack`.

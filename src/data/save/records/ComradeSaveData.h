@@ -6,7 +6,6 @@
 
 namespace Vessil::Data {
 
-/// One comrade.
 struct ComradeStatusSaveData {
   ComradeType Type = ComradeType::None;
   int Level = 0;

@@ -65,7 +65,6 @@ struct SpecialStatusSaveData {
   }
 };
 
-/// One guardian.
 struct GuardianStatusSaveData {
   int Id = 0;
   int Level = 1;
@@ -80,7 +79,6 @@ struct GuardianStatusSaveData {
   }
 };
 
-/// One hidden treasure.
 struct HiddenTreasureStatusSaveData {
   int Id = 0;
   int Level = 0;
@@ -95,7 +93,6 @@ struct HiddenTreasureStatusSaveData {
   }
 };
 
-/// One sacred treasure.
 struct SacredTreasureStatusSaveData {
   int Id = 0;
   int Level = 0;

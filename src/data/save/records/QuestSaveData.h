@@ -32,7 +32,6 @@ struct RepeatQuestSaveData {
   }
 };
 
-/// One beginner quest.
 struct BeginnerQuestSaveData {
   int Id = 0;
   int Value = 0;

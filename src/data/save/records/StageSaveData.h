@@ -17,7 +17,6 @@ struct StageSaveData {
   }
 };
 
-/// One dungeon.
 struct DungeonSaveData {
   DungeonType Type = DungeonType::None;
   int ClearMaxLevel = 0;
