@@ -12,32 +12,33 @@ namespace {
 
 constexpr int HeroLevelStep = 25;
 
-/// A name for each thing found, learnt or opened that the player now has.
+/// All that the player has found, learnt and opened, and how far each has come where further steps are news as well.
 std::vector<std::string> Discoveries(const PlayerDataManager& player) {
-  std::vector<std::string> names;
+  std::vector<std::string> entries;
   const auto collect = [&](std::string_view kind, const auto& list, auto stepsOf) {
     for (const auto& each : list) {
-      for (int step = 1; step <= stepsOf(*each); ++step)
-        names.push_back(fmt::format("{}-{}.{}", kind, each->Id(), step));
+      if (const int steps = stepsOf(*each)) entries.push_back(fmt::format("{}-{}={}", kind, each->Id(), steps));
     }
   };
   const auto isOwned = [](const auto& item) { return item.Has(); };
   const auto isOpen = [](const auto& subject) { return subject.IsOpen(); };
+  // Their copies outlast the life, and make them stronger for good.
+  const auto copiesOf = [](const auto& item) { return item.Quantity(); };
   collect("weapon", player.WeaponStatusController().LevelUpItemStatusDataList(), isOwned);
   collect("armor", player.ArmorStatusController().LevelUpItemStatusDataList(), isOwned);
   collect("move", player.ResearchDataController().ResearchDataList(),
           [](const ResearchData& move) { return move.Has() ? 1 + move.Level() : 0; });
   collect("tactic", player.TacticsStatusController().LevelUpItemStatusDataList(), isOwned);
-  collect("guardian", player.GuardianStatusController().GuardianStatusDataList(), isOwned);
-  collect("sacred", player.SacredTreasureStatusController().SacredTreasureStatusDataList(), isOwned);
+  collect("guardian", player.GuardianStatusController().GuardianStatusDataList(), copiesOf);
+  collect("sacred", player.SacredTreasureStatusController().SacredTreasureStatusDataList(), copiesOf);
   collect("hidden", player.HiddenTreasureStatusController().HiddenTreasureStatusDataList(), isOpen);
   collect("comrade", player.ComradeStatusController().ComradeStatusDataList(),
           [](const ComradeStatusData& comrade) { return comrade.IsOpen() ? 1 + comrade.EvolutionCount() : 0; });
   collect("training", player.TrainingDataController().TrainingDataList(),
           [](const TrainingData& training) { return training.Level() > 0; });
   collect("area", player.AdventureDataController().AdventureDataList(), isOpen);
-  names.push_back(fmt::format("league-{}", static_cast<int>(player.RankingBattleDataController().NowRankingClass())));
-  return names;
+  entries.push_back(fmt::format("league={}", static_cast<int>(player.RankingBattleDataController().NowRankingClass())));
+  return entries;
 }
 
 }  // namespace
