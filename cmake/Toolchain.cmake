@@ -19,9 +19,10 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  # ccache needs both of these before it will cache files that use a precompiled header.
+  # ccache needs the first and the last of these before it will cache files that use a precompiled header. Without the
+  # second, a header with only a comment edited brings back the precompiled one from before it, which clang refuses.
   set(CMAKE_CXX_COMPILER_LAUNCHER
-      env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+      env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_DEPEND=1 ${CCACHE})
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
 
