@@ -168,6 +168,7 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeIfThereIsRoomForTheLines) {
   };
   EXPECT_THAT(linesIn(japanese, 80), ElementsAre("見ている", "必殺技の", "攻撃力は"));
   EXPECT_THAT(linesIn(japanese, 55), ElementsAre("見ている必殺技", "の攻撃力は"));
+  EXPECT_THAT(linesIn(Shape("装備を必ず取り戻せ", "ja"), 55), ElementsAre("装備を必ず", "取り戻せ"));
   EXPECT_THAT(linesIn(Shape("每击中1次，服务器的", "zh-Hans"), 55), ElementsAre("每击中1次，", "服务器的"));
   EXPECT_THAT(linesIn(Shape("Oui, admire-toi va", "fr"), 55), ElementsAre("Oui,", "admire-toi va"));
 }

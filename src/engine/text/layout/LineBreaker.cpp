@@ -22,11 +22,19 @@ bool IsHangul(char32_t character) { return character >= 0xAC00 && character <= 0
 bool IsInsideWord(char32_t before, char32_t after) { return (IsHangul(after) && before != ' ') || after == U'ๆ'; }
 
 bool IsHiragana(char32_t character) { return character >= 0x3041 && character <= 0x3096; }
+bool IsKanji(char32_t character) { return u_hasBinaryProperty(static_cast<UChar32>(character), UCHAR_IDEOGRAPHIC); }
+
+/// Whether that is the middle of a verb made of two, such as 取り戻す.
+bool IsInsideJapaneseVerb(std::u32string_view text, std::size_t at) {
+  constexpr std::u32string_view StemEndings = U"きぎしちびみりえけせめれ";
+  return at > 1 && IsKanji(text[at - 2]) && StemEndings.find(text[at - 1]) != StemEndings.npos && IsKanji(text[at]);
+}
 
 /// The dictionary alone divides many compounds and verbs. Whatever follows a kanji, katakana or digit belongs to its
 /// phrase, and hiragana begins one only after a mark or a particle.
 bool IsInsideJapanesePhrase(std::u32string_view text, std::size_t at) {
   const char32_t before = text[at - 1], after = text[at];
+  if (IsInsideJapaneseVerb(text, at)) return true;
   constexpr std::u32string_view MarksAndParticles = U" \u3000\u200B、。！？…はがをにもへ";
   if (IsHiragana(after)) return MarksAndParticles.find(before) == MarksAndParticles.npos;
   return IsHiragana(before) ? before == U'お' : u_isalnum(static_cast<UChar32>(before));
