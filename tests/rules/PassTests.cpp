@@ -1,5 +1,6 @@
 #include "rules/boosts/SpecialStatusData.h"
 #include "rules/pass/PassController.h"
+#include "rules/shop/ShopDataController.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {
@@ -86,6 +87,24 @@ TEST_F(PassTest, ASeasonThatAWrongClockLeftGoesOn) {
   EXPECT_EQ(Pass().Rank(), 2);
   EXPECT_TRUE(Pass().IsReceaveReward(2, true));
   EXPECT_TRUE(IsPremium());
+}
+
+TEST_F(PassTest, APremiumPassThatIsBoughtWhileTheClockIsBehindHoldsOnceItIsRight) {
+  Boot();
+  constexpr int PremiumPass = 2;
+  const auto enter = [&](const char* season, std::int64_t lead) {
+    storage.Add(TempKey::PassData, PassHeldData{1, season, SeasonEndTime + lead});
+    Reload(StartTime + lead - Now());
+  };
+  enter("an earlier season", -400 * UserCommonManager::Day);
+  player->ShopDataController().Purchase(*player, PremiumPass, false);
+  enter("the season before it", -430 * UserCommonManager::Day);
+  EXPECT_FALSE(IsPremium());
+  enter("first season", 0);
+  EXPECT_TRUE(IsPremium());
+  EXPECT_EQ(Pass().RealTotalPoint(), 0);
+  enter("second season", 28 * UserCommonManager::Day);
+  EXPECT_FALSE(IsPremium());
 }
 
 TEST_F(PassTest, AMissingOrUnknownSeasonReadsAsEndedAndLosesNothing) {

@@ -72,11 +72,17 @@ void PassController::EnterSeason(SpecialStatusData& premiumPassStatusData) {
   rank = season.Rank;
   passReceaveSaveDataList = season.ReceaveList;
   premiumPassStatusData.Delete();
-  if (season.PremiumPassLimitTime > 0) premiumPassStatusData.SetCount(season.PremiumPassLimitTime);
+  if (season.PremiumPassLimitTime > 0) premiumPassStatusData.SetCount(EndTime());
   DataStore::Pass::SaveOtherSeasons(seasons);
   DataStore::Pass::SavePassTokenTime(passHeldData.Token);
   Dirty();
   SavePassData();
+}
+
+void PassController::SharePremiumPass() const {
+  auto seasons = DataStore::Pass::LoadOtherSeasons();
+  for (PassSeasonSaveData& season : seasons) season.PremiumPassLimitTime = EndTime();
+  DataStore::Pass::SaveOtherSeasons(seasons);
 }
 
 void PassController::ReadSeasonRows() {

@@ -68,6 +68,10 @@ class PassController : public Object, public IPointController {
   /// Clears every quest and draws the day's four normal and two premium ones.
   void QuestReset();
 
+  /// A premium pass was bought. It also counts for the seasons seen before, since a clock that is behind may have left
+  /// the right one.
+  void SharePremiumPass() const;
+
   /// Announces the start of the next season, once the player has the pass.
   void SetPassNotification() const;
   void SavePassData();

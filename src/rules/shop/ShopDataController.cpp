@@ -39,6 +39,7 @@ void GrantPremiumPass(PlayerDataManager& player, std::vector<AddItemData>& items
 
   SpecialStatusData& boost = *user.GetData(SpecialStatusType::PremiumPass);
   boost.SetCount(player.PassController().EndTime());
+  player.PassController().SharePremiumPass();
   player.PassController().AddPoint(HeadStartRanks * PassController::RankUpNeedPoint);
   items.emplace_back(boost.Id(), boost.RemainingTime());
 }
