@@ -143,6 +143,7 @@ TEST(StringExtension, EscapesSplitsAndEncodes) {
   EXPECT_EQ(AddQuerieParameter("/p", std::vector<QueryParameter>{}), "/p?");
   EXPECT_EQ(AddQuerieParameter("/p", std::vector<QueryParameter>{{"a", 1}, {"b", "x y&é"}, {"c", true}}),
             "/p?a=1&b=x+y%26%C3%A9&c=True");
+  EXPECT_EQ(UrlDecode("x+y%26%C3%a9%4G%"), "x y&é%4G%");
 }
 
 TEST(ListExtension, TreatsTheFrontAsTheTop) {

@@ -49,11 +49,14 @@ std::string UrlEncode(std::string_view text) {
 std::string UrlDecode(std::string_view text) {
   std::string result;
   for (size_t i = 0; i < text.size(); ++i) {
-    unsigned char byte = text[i] == '+' ? ' ' : text[i];
     const std::string_view code = text.substr(i + 1, 2);
-    if (byte == '%' && code.size() == 2 && std::from_chars(code.begin(), code.end(), byte, 16).ptr == code.end())
+    unsigned char byte = 0;
+    if (text[i] == '%' && code.size() == 2 && std::from_chars(code.begin(), code.end(), byte, 16).ptr == code.end()) {
+      result += static_cast<char>(byte);
       i += 2;
-    result += static_cast<char>(byte);
+    } else {
+      result += text[i] == '+' ? ' ' : text[i];
+    }
   }
   return result;
 }
