@@ -12,8 +12,11 @@ int main(int argc, char** argv) {
   flags.add_option("--data", options.dataFolder, "Folder for the database")->required();
   flags.add_option("--port", address.port, "Port; 0 takes a free one")->capture_default_str()->check(CLI::Range(65535));
   flags.add_option("--host", address.host, "Address to listen on")->capture_default_str();
-  auto* key = flags.add_option("--private-key", address.privateKey, "The certificate's key (PEM)");
-  flags.add_option("--certificate", address.certificate, "Serve HTTPS with this certificate (PEM)")->needs(key);
+  auto* key =
+      flags.add_option("--private-key", address.privateKey, "The certificate's key (PEM)")->check(CLI::ExistingFile);
+  flags.add_option("--certificate", address.certificate, "Serve HTTPS with this certificate (PEM)")
+      ->check(CLI::ExistingFile)
+      ->needs(key);
   flags.add_option("--minimum-version", options.minimumVersion, "Older games must update")->capture_default_str();
   flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
       ->check(CLI::IsMember({"game", "ranking", "cooperation"}));

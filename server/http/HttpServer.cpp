@@ -8,6 +8,7 @@
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
+#include <cstring>
 #include <fstream>
 #include <map>
 #include <mutex>
@@ -116,6 +117,7 @@ MHD_Daemon* HttpServer::State::Start(const HttpAddress& address) {
   const auto log = +[](void* own, const char* format, va_list values) {
     char text[256];
     vsnprintf(text, sizeof text, format, values);
+    text[strcspn(text, "\n")] = 0;
     static_cast<State*>(own)->complaint = text;
   };
   const auto follow = +[](void* own, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode event) {
