@@ -2,6 +2,7 @@
 #include <csignal>
 #include <cstdio>
 
+#include "server/base/Texts.h"
 #include "server/http/HttpServer.h"
 
 int main(int argc, char** argv) {
@@ -31,6 +32,9 @@ int main(int argc, char** argv) {
   std::signal(SIGPIPE, SIG_IGN);  // Whoever reads the log may leave.
 
   try {
+    if (Server::Texts::Page("sign_in").empty()) {
+      throw std::runtime_error("The folder assets/Pages is missing beside the program's own");
+    }
     const Server::HttpServer server(options, address);
     std::printf("Serving at %s\n", server.Url().c_str());
     std::fflush(stdout);
