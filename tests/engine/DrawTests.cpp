@@ -238,7 +238,7 @@ TEST_P(DrawTest, AWindowFetchesHiddenPicturesTooAndDrawsAgainOnlyForAVisibleChan
   EXPECT_TRUE(show(5, Red));
 }
 
-TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewFigureIsWholeButNotForLong) {
+TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewPageIsWholeButNotForLong) {
   const Sprite large = MakeSprite(1500, 0xFF0000FF, 0xFF0000FF);
   const auto show = [&](const Sprite* sprite) {
     list.Reset({100, 100});
@@ -246,7 +246,8 @@ TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewFigureIsWholeButNotForLong) {
     return renderer.Render(list, {0, 0, 100, 100}, atlas);
   };
   EXPECT_TRUE(show(nullptr));
-  large.Place()->isAwaited = true;
+  atlas.TurnPage();
+  atlas.BeginFrame();
   EXPECT_FALSE(show(&large));
   EXPECT_EQ(renderer.Drawn().Quads().size(), 1) << "what the window shows";
   int frames = 2;

@@ -117,6 +117,7 @@ AtlasEntry& Atlas::Place(const std::string& file, bool repeats) {
   const auto toUv = [&](float x, float y) { return Vec2{x / entry->texture->Width(), y / entry->texture->Height()}; };
   entry->origin = toUv(entry->x + entry->margin, entry->y + entry->margin + size.y);
   entry->extent = toUv(size.x, -size.y);
+  entry->isAwaited = frame == turningFrame;
   Use(*entry);
   isFetched = false;
   return *entries.emplace_back(std::move(entry));

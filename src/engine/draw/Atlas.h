@@ -24,7 +24,7 @@ struct AtlasEntry : Object {
   Vec2 extent{1, -1};  ///< From there to its upper right corner.
   std::int64_t lastUse = 0;
   bool isReleased = false;         ///< Its place is free as soon as a frame leaves the picture out.
-  mutable bool isAwaited = false;  ///< A part of a figure on a screen, which a window shows only whole.
+  mutable bool isAwaited = false;  ///< A part of a figure or of a new page, which a window shows only whole.
 };
 
 /// Packs pictures into a few large textures as they come to be drawn, so that a whole screen shares a draw call.
@@ -59,6 +59,8 @@ class Atlas {
   AtlasEntry& Place(const std::string& file, bool repeats);
   bool IsHalving() const { return isHalving; }
   void Use(AtlasEntry& entry) const { entry.lastUse = frame; }
+  /// A screen turns to another page, which a window shows only with the pictures that come with it.
+  void TurnPage() { turningFrame = frame + 1; }
   /// Frees what is no longer worth keeping. Draw lists made before must not be rendered after.
   void BeginFrame();
 
@@ -84,7 +86,7 @@ class Atlas {
   std::vector<std::unique_ptr<Page>> pages;
   std::vector<std::unique_ptr<AtlasEntry>> entries;
   std::unordered_map<std::string, std::pair<int, int>> sizes;  ///< In pixels, of the files placed so far.
-  std::int64_t frame = 0;
+  std::int64_t frame = 0, turningFrame = -1;
   bool isHalving = false, isWatched = false, isFetched = false;
 };
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include "core/Director.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Atlas.h"
 #include "engine/scene/FieldList.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
@@ -17,7 +19,10 @@ void ChannelPanel::SetPages(std::vector<Page> list, int startKey) {
   nowKey = startKey;
   for (const Page& page : pages) {
     page.content->Close();
-    page.tab->SetClick([this, key = page.key] { OpenPage(key); });
+    page.tab->SetClick([this, key = page.key] {
+      OpenPage(key);
+      Assets::I().SpriteAtlas().TurnPage();
+    });
     page.tab->SetColorChange([this] { PageOf(nowKey).tab->FadeOutColor(); });
   }
   PageOf(startKey).tab->SetSelect(true);

@@ -23,7 +23,7 @@ class GlRenderer {
   /// Clears the bound framebuffer to black and draws the canvas into `viewport`, in pixels from the lower left. It
   /// spends a few milliseconds at most on the atlas's new pictures, and leaves out those that are still to come.
   /// Draws nothing, and answers false, if the result would be that of the last call, or would lack a part of a screen's
-  /// figure that a few more frames should bring.
+  /// figure or new page that a few more frames should bring.
   /// While the game `isResting`, pictures that are hidden are not fetched, and nothing waits for them.
   bool Render(const DrawList& list, const Rect& viewport, Atlas& atlas, bool isResting = false);
   /// Makes the next `Render` draw, changed or not.
