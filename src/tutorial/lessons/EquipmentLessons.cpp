@@ -179,7 +179,10 @@ Task<> TutorialManager::SpecialMoveGacha() {
 
 Task<> TutorialManager::StartTacticsTutorial() {
   co_await ReleaseWait(ReleaseContentDefine::TacticsContent());
-  co_await WaitUntil([this] { return CanTeach(uIShopManager->UIGachaContent().TacticsGachaPanel()); });
+  // Asked again until the lesson can begin, since the gems may be spent during a dungeon.
+  co_await WaitUntil([this] {
+    return IsPossibleStartTutorial() && CanTeach(uIShopManager->UIGachaContent().TacticsGachaPanel());
+  });
   co_await Run(TutorialType::TacticsTutorial, TacticsSteps());
 }
 
