@@ -180,9 +180,8 @@ Task<> TutorialManager::SpecialMoveGacha() {
 Task<> TutorialManager::StartTacticsTutorial() {
   co_await ReleaseWait(ReleaseContentDefine::TacticsContent());
   // Asked again until the lesson can begin, since the gems may be spent during a dungeon.
-  co_await WaitUntil([this] {
-    return IsPossibleStartTutorial() && CanTeach(uIShopManager->UIGachaContent().TacticsGachaPanel());
-  });
+  co_await WaitUntil(
+      [this] { return IsPossibleStartTutorial() && CanTeach(uIShopManager->UIGachaContent().TacticsGachaPanel()); });
   co_await Run(TutorialType::TacticsTutorial, TacticsSteps());
 }
 
