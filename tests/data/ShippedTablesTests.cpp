@@ -446,7 +446,7 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
                                         {StrategyLevel, TacticsSummon},
                                         {Comrade2Level, Comrade1Level},
                                         {HiddenTreasureReleaseCount, TreasureDungeonClearProgress}}) {
-    EXPECT_GT(FirstMission(mission), FirstMission(opener)) << static_cast<int>(mission);
+    EXPECT_GT(FirstMission(mission), FirstMission(opener)) << EnumName(mission);
   }
   for (const auto& status : t->LevelUpStatus) {
     // Missions 2 to 9 ask for statuses 1 to 8, and so do unlock conditions 1 to 8.

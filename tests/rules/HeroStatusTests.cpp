@@ -59,7 +59,7 @@ TEST_F(HeroStatusTest, RatesMultiplyOrAddAndStopAtTheirFloors) {
   for (const auto& [type, rate, value] : cases) {
     Hero().SetValueRate(type, rate);
     EXPECT_FLOAT_EQ(type < NormalAttack ? Status(type).FloatValue() : Hero().GetNormalData(type).FloatValue(), value)
-        << static_cast<int>(type);
+        << EnumName(type);
   }
 }
 

@@ -121,7 +121,7 @@ TEST_F(PlayerData, EachUnlockFiresOnceWhenItsOwnFigureGetsThere) {
     player->ReleaseCallback(cases[i].rule, &shortLived, [] { ADD_FAILURE() << "called for an owner that has gone"; });
   }
   for (std::size_t i = 0; i < cases.size(); ++i) {
-    SCOPED_TRACE(static_cast<int>(cases[i].rule.Type));
+    SCOPED_TRACE(EnumName(cases[i].rule.Type));
     EXPECT_FALSE(player->IsRelease(cases[i].rule));
     cases[i].meet();
     EXPECT_EQ(calls[i], 1);
@@ -220,7 +220,7 @@ TEST_F(PlayerData, ASkillMovesNoPriceOrYieldButItsOwn) {
     const std::vector<double> raised = measure({static_cast<int>(skill)});
     for (std::size_t i = 0; i < plain.size(); ++i) {
       EXPECT_EQ(raised[i] != plain[i], figures[i].first == skill)
-          << static_cast<int>(skill) << " on the figure of " << static_cast<int>(figures[i].first);
+          << EnumName(skill) << " on the figure of " << EnumName(figures[i].first);
     }
   }
 }

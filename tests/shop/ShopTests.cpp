@@ -257,12 +257,13 @@ TEST_F(ShopChannel, EveryShippedPackFitsItsFrameAndHasItsDecoration) {
   const auto frames = Templates::I().Prototype("ShopPackFrames").GetComponentsInChildren<SpecialItemPackPanel>();
   for (const ShopMasterData& row : Tables().ShopData) {
     if (row.Category == ShopItemCategory::Gem) continue;
+    SCOPED_TRACE(EnumName(ShopItemType{row.Group}));
     const auto frame = std::ranges::find(frames, row.Frame, &SpecialItemPackPanel::ShopItemFrame);
-    ASSERT_NE(frame, frames.end()) << row.Id;
+    ASSERT_NE(frame, frames.end());
     const Node& card = (*frame)->GetNode();
-    EXPECT_GE(card.GetComponentsInChildren<ItemNameIcon>().size(), row.ShopItemDataList.size()) << row.Id;
+    EXPECT_GE(card.GetComponentsInChildren<ItemNameIcon>().size(), row.ShopItemDataList.size());
     if (!card.FindDescendant("animationParent")) continue;
-    EXPECT_TRUE(Templates::I().Prototype("ShopPackDecorations").FindDescendant(row.AnimationName)) << row.Id;
+    EXPECT_TRUE(Templates::I().Prototype("ShopPackDecorations").FindDescendant(row.AnimationName)) << "no decoration";
   }
 }
 
