@@ -93,7 +93,7 @@ std::vector<const LevelUpItemStatusController*> GameProgress::LevelledFamilies(M
 std::optional<int> GameProgress::Value(MissionType type) const {
   const HiddenTreasureStatusController& treasures = player.HiddenTreasureStatusController();
   switch (type) {
-    case None: return 0;
+    case None:
     case EnemyClash:
     case GoldDungeon ... ChallengeDungeon: return {};
     case StageProgress: return player.StageDataController().MaxStageId();
@@ -126,7 +126,7 @@ std::optional<int> GameProgress::Value(MissionType type) const {
                  [](auto* family) { return LevelsGained(family->LevelUpItemStatusDataList()); });
     case GoldDungeonClearProgress ... BossRushDungeonClearProgress: return DungeonOf(player, type)->ClearMaxLevel();
   }
-  return 0;
+  return {};
 }
 
 void GameProgress::Watch(MissionType type, const Object* owner, Action<int> onProgress) const {
