@@ -122,10 +122,11 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   bool isWon = false;
   double fightSeconds = 0;
   const Object watcher;
-  dungeon.OnDungeonClear.Subscribe(&watcher, [&](int) { isWon = true, fightSeconds = BattleClock() - battleStart; });
+  const auto win = [&] { isWon = true, fightSeconds = BattleClock() - battleStart; };
+  dungeon.OnDungeonClear.Subscribe(&watcher, win);
+  lives.OnClearDungeon.Subscribe(&watcher, win);
   const std::string worth = Worth(player, dungeon.DungeonType(), level);
   if (!Fight(Named(card, "startButton"))) return false;
-  if (isPreviousLife) isWon = !lives.IsPossibleMemoryOfPreviousLifeDungeon();
   if (!isWon) RecordDefeat(nameOf(level));
   journal.Note(isWon ? fmt::format("won {} took {:.0f}{}", nameOf(level), fightSeconds, worth)
                      : "lost " + nameOf(level));
