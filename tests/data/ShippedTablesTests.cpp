@@ -188,8 +188,8 @@ TEST_F(ShippedTables, CurvesRiseAndGoOnBeyondTheirLastRow) {
 TEST_F(ShippedTables, NoLifeGivesLessThanTheOneBefore) {
   auto lives = t->ReincarnationData;
   std::ranges::sort(lives, {}, &ReincarnationMasterData::ReincarnationCount);
-  // How far sacred boxes and guardian tickets reach, the hero levels with the past life's gear back, and the wait for
-  // the ranking battle.
+  // How far sacred boxes and guardian tickets reach, for how many hero levels the past life's dungeon is open, and the
+  // wait for the ranking battle.
   const auto giftsOf = [](const ReincarnationMasterData& life) {
     return std::vector{life.PreviousDungeonLevelStageId,
                        life.PossibleReincarnationHeroLevel - life.PreviousDungeonPossibleHeroLevel,
