@@ -110,6 +110,7 @@ bool Autoplayer::VisitDungeon(const DungeonData& dungeon) {
   if (!isInReach || !IsWorthTrying(nameOf(level), GrowthForOuting)) {
     level = dungeon.ClearMaxLevel();
     const MissionType errand = Now().Errand();
+    // A mission for runs counts them on any floor, and one for progress only on a new one.
     const bool isAskedFor =
         hasFloors && errand < MissionType::GoldDungeonClearProgress && DungeonOf(player, errand) == &dungeon;
     if (!(IsLate() || isAskedFor) || level == 0 || !IsWorthTrying(nameOf(level), GrowthForOuting)) return false;
