@@ -16,8 +16,8 @@ constexpr int ComradeCount = 9;
 /// league deals in one battle (the journals of tools/pacing tell), so retune it with the game's tables.
 constexpr std::array<double, ClassCount> MiddlingMagnitude = {
     21.5, 28, 31.5, 36, 38.5, 43, 49, 55, 62, 66, 70, 74, 78, 82, 86, 90, 94, 98, 102, 106, 110, 114, 118, 122};
-constexpr double Spread = 4.0;  ///< Powers of ten from the weakest rival to the strongest.
-constexpr double Growth = 3;    ///< Powers of ten that a rival may gain during a league.
+constexpr double Spread = 8;  ///< Powers of ten from the weakest rival to the strongest.
+constexpr double Growth = 3;  ///< Powers of ten that a rival may gain during a league.
 
 constexpr std::array Epithets = {"Sleepy", "Brave", "Tiny",  "Sir",   "Fuzzy", "Dizzy", "Lucky", "Grumpy",
                                  "Swift",  "Madam", "Salty", "Misty", "Bold",  "Plump", "Sly",   "Captain"};
