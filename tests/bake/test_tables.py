@@ -1,5 +1,6 @@
 """The table bake, run against the game's real row headers."""
 import json
+import re
 import tempfile
 import unittest
 from pathlib import Path
@@ -24,15 +25,33 @@ def bake(table, source, library=""):
         return json.loads(output.files[f"assets/Assets/AssetBundle/MasterData/{table}.json"])["i"]
 
 
+def shipped_schema():
+    return Schema([*ROOT.glob("src/core/define/*.h"), *ROOT.glob("src/data/master/*.h")])
+
+
 class Tables(unittest.TestCase):
     def test_every_column_has_a_type_and_a_key_of_its_own(self):
-        schema = Schema([*ROOT.glob("src/core/define/*.h"), *ROOT.glob("src/data/master/*.h")])
+        schema = shipped_schema()
         known = {"bool", "int", "int64_t", "float", "double", "string", *schema.enums, *schema.records}
         self.assertEqual(len(schema.tables), 42)
         self.assertLessEqual(set(schema.tables.values()), set(schema.records))
         for name, columns in schema.records.items():
             self.assertLessEqual({column.type for column in columns.values()}, known, name)
             self.assertEqual(len({column.key for column in columns.values()}), len(columns), name)
+
+    def test_the_game_can_tell_enumerators_apart(self):
+        enums = shipped_schema().enums
+        same_number = {name: member.name for enum in enums.values() for name, member in enum.__members__.items()
+                       if name != member.name}
+        self.assertEqual(same_number, {})
+
+        headers = "".join(path.read_text() for path in ROOT.glob("src/core/define/*.h"))
+        for name, runs in re.findall(r"EnumRuns<Vessil::(\w+)>\{(.*?)\};", headers, re.S):
+            known = set()
+            for run in re.findall(r"EnumRun\{(.*?)\}", runs):
+                first, last, step = [*map(int, run.split(",")), 1][:3]
+                known.update(range(first, last + 1, step))
+            self.assertEqual([member for member in enums[name] if member not in known], [], "outside its EnumRuns")
 
     def test_grids_formulas_and_nested_rows_get_their_short_keys(self):
         source = '''grid("""
