@@ -11,6 +11,7 @@
 #include "core/define/Define.h"
 #include "core/define/ItemKind.h"
 #include "core/define/ItemType.h"
+#include "core/define/SeDefine.h"
 #include "core/define/ShopItemType.h"
 #include "core/define/SkillIconFileNameDefine.h"
 #include "core/define/SpecialMoveType.h"
@@ -62,7 +63,7 @@ class ShippedTables : public testing::Test {
 
   void ExpectAsset(std::string_view keyTemplate, const auto&... parts) {
     const std::string key = fmt::format(fmt::runtime(keyTemplate), parts...);
-    EXPECT_TRUE(Assets::I().Contains(key)) << key;
+    EXPECT_TRUE(Assets::I().Contains(key)) << "nothing makes " << key;
   }
 
   void ExpectBackground(const std::string& name) {
@@ -310,11 +311,11 @@ TEST_F(ShippedTables, EveryKindOfSkillAndRequestIsUsedAndNoneIsUnknown) {
     }
   }
 
-  std::set<SkillType> unused;
+  std::set<SkillType> typesWithoutRow;
   for (const SkillType type : EnumValues<SkillType>()) {
-    if (type != SkillType::None && !skills.contains(type)) unused.insert(type);
+    if (type != SkillType::None && !skills.contains(type)) typesWithoutRow.insert(type);
   }
-  EXPECT_THAT(unused, IsEmpty());
+  EXPECT_THAT(typesWithoutRow, IsEmpty());
   EXPECT_THAT(requestKinds, IsSupersetOf(Span(1, 19)));
   EXPECT_THAT(requestKinds, Contains(static_cast<int>(SkillRequestType::MultiRequest)));
 }
@@ -329,9 +330,11 @@ TEST_F(ShippedTables, RewardsAndPricesNameRealItems) {
     if (move.IsItem) items.insert(move.Id);
   }
   const auto expectItem = [&](int id, double count = 1) { EXPECT_TRUE(items.contains(id) && count > 0) << id; };
+  std::set<int> gifts;
   // Fragments start the treasure lesson, so nothing that a young hero can earn may pay them.
   const auto expectGift = [&](int id, int count) {
     expectItem(id, count);
+    gifts.insert(id);
     EXPECT_NE(id, Define::ItemId(ItemType::HiddenTreasureFragment));
   };
   const auto expectQuests = [&](const auto& rows) {
@@ -360,6 +363,11 @@ TEST_F(ShippedTables, RewardsAndPricesNameRealItems) {
   for (const auto& line : t->ShopData) {
     for (const auto& item : line.ShopItemDataList) expectGift(item.Id, item.Count);
     for (const int flag : {line.PossibleBuyFlagItemId, line.ImpossibleBuyFlagItemId}) expectItem(flag ? flag : Gem);
+  }
+  for (const auto& row : t->SpecialStatus) {
+    if (!row.IsInfinityItem) continue;  // Each boost has one that is, whose subject is the other.
+    EXPECT_TRUE(gifts.contains(row.Id) || gifts.contains(row.SubjectId))
+        << "no offer or gift grants " << EnumName(static_cast<SpecialStatusType>(row.SubjectId));
   }
   for (const auto& line : t->RankingShopData) {
     expectItem(line.SaleItemId, line.SaleItemCount);
@@ -491,13 +499,20 @@ TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {
   EXPECT_LE(t->GuardianStatus.at(0).BaseGuardianOrbUseValue, 1000);
 }
 
+TEST_F(ShippedTables, EveryEffectHasItsRecipe) {
+  for (const SeDefine effect : EnumValues<SeDefine>()) ExpectAsset(Paths::SePath, Define::FileName(effect));
+}
+
 TEST_F(ShippedTables, EveryRowHasItsTextsAndPictures) {
   TermStore terms;
-  const auto expectRows = [&](const auto& rows, const char* iconPath) {
+  const auto expectRows = [&](const auto& rows, std::string_view iconPath) {
+    std::vector<std::string> picturesWithoutRow = Assets::I().KeysIn(iconPath.substr(0, iconPath.rfind('/')));
     for (const auto& row : rows) {
       row.Name();
       ExpectAsset(iconPath, row.FileName);
+      std::erase(picturesWithoutRow, fmt::format(fmt::runtime(iconPath), row.FileName));
     }
+    EXPECT_THAT(picturesWithoutRow, IsEmpty());
   };
   expectRows(t->WeaponStatus, Paths::IconWeaponPath);
   expectRows(t->ArmorStatus, Paths::IconGuardPath);

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "core/Director.h"
 #include "core/define/Define.h"
@@ -33,7 +33,7 @@ TEST(SkillTerms, EverySkillTypeAndRequestKindHasItsWords) {
       EXPECT_TRUE(SkillWording::GetRequestText(request, true, "").ends_with("{0}")) << kind;
     }
   }
-  for (const std::string& term : terms.MissingTerms()) EXPECT_FALSE(term.starts_with("Skill/")) << term;
+  EXPECT_THAT(terms.MissingTerms(), testing::Each(testing::Not(testing::StartsWith("Skill/"))));
 }
 
 }  // namespace Vessil::MainGame::Data

@@ -205,7 +205,7 @@ TEST_F(QuestDialogTest, EveryKindOfGoalIsWordedWholeAndRepeatsCountLevelUps) {
   for (const MissionType kind : EnumValues<MissionType>()) {
     master.MissionType = kind;
     for (const std::string& text : {wording(daily), wording(repeat)}) {
-      EXPECT_EQ(text.empty(), kind == MissionType::None) << EnumName(kind);
+      EXPECT_EQ(text.empty(), kind == MissionType::None) << "the text of " << EnumName(kind) << " in Mission.json";
       EXPECT_EQ(text.find_first_of("{/\n"), std::string::npos) << EnumName(kind) << ": " << text;
     }
   }
