@@ -250,9 +250,14 @@ TEST_P(DrawTest, AWindowKeepsWhatItShowsUntilANewPageIsWholeButNotForLong) {
   atlas.BeginFrame();
   EXPECT_FALSE(show(&large));
   EXPECT_EQ(renderer.Drawn().Quads().size(), 1) << "what the window shows";
+  // Not even if the player turns the pages faster than their pictures come.
   int frames = 2;
-  while (!show(&large)) ++frames;
-  EXPECT_LT(frames, 15);
+  for (Sprite next = large; frames < 30 && !show(&next); ++frames) {
+    next = {atlas, folder / "1"};
+    atlas.TurnPage();
+    atlas.BeginFrame();
+  }
+  EXPECT_LT(frames, 30);
 }
 
 TEST(PacingTest, FramesAreEvenOnAnyDisplayAndGapsAreMadeUpFor) {

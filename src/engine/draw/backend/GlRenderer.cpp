@@ -15,7 +15,7 @@ constexpr float MaskAlphaCutoff = 0.5f;
 /// What a frame may spend waiting for pictures and uploading them.
 constexpr Clock::duration PictureAllowance = 4ms;
 /// For so many frames a window keeps what it shows, rather than show a screen's figure without its head.
-constexpr int MostHeldFrames = 10;
+constexpr int MostHeldFrames = 24;
 
 /// A framebuffer in memory that is bound for as long as it lives.
 class OffscreenTarget {
