@@ -2,6 +2,7 @@
 
 #include "core/define/ColorDefine.h"
 #include "core/localization/TermStore.h"
+#include "engine/skeleton/SkeletonGraphic.h"
 #include "engine/widgets/Image.h"
 #include "rules/skills/SkillLinks.h"
 #include "screens/details/GuardianStatusDialog.h"
@@ -246,6 +247,12 @@ TEST_F(DetailsTest, AGuardiansSlotsOpenOnlyInItsTabsView) {
   while (!shiba.IsMaxLevel()) shiba.LevelUp();
   dialog.OnLevelUp();
   EXPECT_FALSE(Visible("levelUpButton") || Visible("guardianOrbText"));
+
+  dialog.OpenEquipDialog(*player->GuardianStatusController().GetData(Kitsune), true, true, {});
+  const auto& figure = *Visible("skeletonGraphic")->GetComponent<SkeletonGraphic>();
+  EXPECT_EQ(figure.GetColor(), Color::White()) << "the stage still has the one before, which is owned";
+  engine.Wait(0.5);
+  EXPECT_EQ(figure.GetColor(), Color::Black());
 }
 
 TEST_F(DetailsTest, TheWindChimeCountsItsOfflineItems) {

@@ -77,10 +77,11 @@ void GuardianStatusDialog::SetEquip(std::map<int, GuardianStatusData*> equipped)
 void GuardianStatusDialog::LoadSkeleton() {
   const std::string& name = statusData->MasterData().SkeletonName;
   if (name == skeletonName) return;
-  skeletonName = name;
-  // The guardian before stays on the stage until this one is there.
+  // The guardian before stays on the stage, as it is, until this one is there.
   const auto show = [this, name](const SkeletonData* data) {
-    if (name == skeletonName) ShowSkeleton(data);
+    if (!statusData || name != statusData->MasterData().SkeletonName) return;
+    skeletonName = name;
+    ShowSkeleton(data);
   };
   Director::I().SkeletonDataAsset().LoadGuardianSkeleton(name, Guard(this, show));
 }
@@ -92,6 +93,7 @@ void GuardianStatusDialog::ShowSkeleton(const SkeletonData* data) {
   SkeletonDataAssetInstance::Replace(*skeletonGraphic, data);
   if (!data) return;
   skeletonGraphic->Play("Wait", true);
+  skeletonGraphic->SetColor(Tint(statusData->Has()));
   SetShadow(*skeletonGraphic, *shadow);
 }
 
@@ -103,7 +105,7 @@ void GuardianStatusDialog::OnLevelUp() {
 void GuardianStatusDialog::StatusUpdate() {
   if (!statusData || !IsShown()) return;
   const bool isOwned = statusData->Has();
-  skeletonGraphic->SetColor(Tint(isOwned));
+  if (statusData->MasterData().SkeletonName == skeletonName) skeletonGraphic->SetColor(Tint(isOwned));
   itemIcon->SetData(statusData);
   itemIcon->SetIconColor(Tint(isOwned));
   blackCoverImage->GetNode().SetActive(!isOwned);

@@ -69,7 +69,7 @@ class GuardianStatusDialog : public DetailDialog {
   GuardianStatusData* statusData = nullptr;
   std::map<int, GuardianStatusData*> guardianEquipDataList;
   const ItemStatusData* guardianOrbItemData = nullptr;
-  std::string skeletonName;  ///< Of the one that is shown or awaited.
+  std::string skeletonName;  ///< Of the one on the stage.
   bool isSlotOpenLock = true;
 };
 
