@@ -209,6 +209,13 @@ TEST_F(Lessons, FeatureLessonsPassOverWhatCannotBePaidOrDone) {
   EXPECT_TRUE(ObeyUntil([&] { return IsFree(); }));
 
   EXPECT_FALSE(Progress().IsTutorialComplete(TacticsTutorial)) << "the one that waits for the price of a draw";
+  while (!Shows("Quit the game?")) Back();
+  Purse(ItemType::Gem).Set(100);
+  engine.Wait(0.1);
+  Purse(ItemType::Gem).Set(0);
+  Back();
+  engine.Wait(0.5);
+  EXPECT_FALSE(Progress().IsTutorialComplete(TacticsTutorial)) << "the gems went before it could begin";
   Grant(Define::ItemId(ItemType::Gem), 100);
   EXPECT_TRUE(Finishes(TacticsTutorial));
   EXPECT_GT(Player().TacticsStatusController().EquipCount(), 0);
