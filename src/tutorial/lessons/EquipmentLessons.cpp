@@ -84,7 +84,8 @@ Task<> TutorialManager::FirstDraw(GachaPanel* machine) {
   co_await Watch([&] { return !lottery.IsAnimation(); });
   // What was drawn stays bright.
   const Finally front = SetFrontObject(lottery.GetNode());
-  co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow(FromAbove));
+  // From the left, since the prices of further draws stand above.
+  co_await SetFrontAndFingerArrow(&lottery.CloseButtonObject(), Hidden(lottery), WithoutGlow({{-45, 0}, -90}));
 }
 
 Task<> TutorialManager::EquipStrongest(IWeaponArmorStatusController* family) {
