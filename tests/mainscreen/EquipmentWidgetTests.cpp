@@ -88,6 +88,7 @@ TEST_F(EquipmentWidgetTest, ASlotTakesItemsAndDropsOnlyOnceItHasOpened) {
   for (const bool isCutShort : {false, true}) {
     slot.SetLock(true, false);
     slot.StartOpenAnimation();
+    EXPECT_GT(slot.GetNode().SiblingIndex(), other.GetNode().SiblingIndex()) << "the burst reaches over its neighbours";
     engine.Wait(0.5);
     Shot("SlotOpening");
     slot.SetLock(false, false);

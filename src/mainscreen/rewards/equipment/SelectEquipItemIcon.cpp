@@ -44,6 +44,7 @@ void SelectEquipItemIcon::ShowItem(bool isShown) {
 
 void SelectEquipItemIcon::StartOpenAnimation() {
   isAnimation = true;
+  GetNode().SetAsLastSibling();  // Its burst reaches over its neighbours.
   animator->SetEnabled(true);
   PlayCallback(*animator, "Animation", [this] { EndOpenAnimation(); });
 }

@@ -40,7 +40,6 @@ void SelectEquipGuardianItemIcon::Paint(GuardianStatusData* guardian) {
 }
 
 void SelectEquipGuardianItemIcon::StartOpenAnimation() {
-  GetNode().SetAsLastSibling();  // Its burst reaches over its neighbours.
   lockObject->SetActive(true);
   SelectEquipItemIcon::StartOpenAnimation();
   openEffect->GetNode().SetActive(true);
