@@ -75,6 +75,8 @@ TEST_F(TextLayoutTest, DividesNoWordThatFitsOnALine) {
   EXPECT_THAT(Wrap("必杀技能提升", "必杀技能提", "zh-Hans"), ElementsAre("必杀技能", "提升"));
   EXPECT_THAT(Wrap("連到伺服器", "連到伺服", "zh-Hant"), ElementsAre("連到", "伺服器"));
   EXPECT_THAT(Wrap("ตัวเลขมาก ๆ", "ตัวเลขมาก", "th"), ElementsAre("ตัวเลข", "มาก ๆ"));
+  EXPECT_THAT(Wrap("ทุกการต่อสู้", "ทุกการต่อ", "th"), ElementsAre("ทุก", "การต่อสู้"));
+  EXPECT_THAT(Wrap("通过第3层", "通过第", "zh-Hans"), ElementsAre("通过", "第3层"));
   EXPECT_THAT(Wrap("必杀技", "必杀", "zh-Hans"), ElementsAre("必杀", "技"));
 }
 
@@ -169,7 +171,9 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeIfThereIsRoomForTheLines) {
   EXPECT_THAT(linesIn(japanese, 80), ElementsAre("見ている", "必殺技の", "攻撃力は"));
   EXPECT_THAT(linesIn(japanese, 55), ElementsAre("見ている必殺技", "の攻撃力は"));
   EXPECT_THAT(linesIn(Shape("装備を必ず取り戻せ", "ja"), 55), ElementsAre("装備を必ず", "取り戻せ"));
+  EXPECT_THAT(linesIn(Shape("設定を全部ご確認", "ja"), 55), ElementsAre("設定を", "全部ご確認"));
   EXPECT_THAT(linesIn(Shape("每击中1次，服务器的", "zh-Hans"), 55), ElementsAre("每击中1次，", "服务器的"));
+  EXPECT_THAT(linesIn(Shape("就算貓兒有九條命", "zh-Hant"), 55), ElementsAre("就算貓兒", "有九條命"));
   EXPECT_THAT(linesIn(Shape("Oui, admire-toi va", "fr"), 55), ElementsAre("Oui,", "admire-toi va"));
 }
 

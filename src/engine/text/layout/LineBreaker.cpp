@@ -18,8 +18,16 @@ constexpr char32_t StandIn = U'〒';
 bool IsHangul(char32_t character) { return character >= 0xAC00 && character <= 0xD7A3; }
 
 /// Korean puts spaces between its words, and reads better when they are kept whole. The Thai sign for "again" belongs
-/// to the word before it, space or not.
-bool IsInsideWord(char32_t before, char32_t after) { return (IsHangul(after) && before != ' ') || after == U'ๆ'; }
+/// to the word before it, space or not, and the East Asian one that makes "third" of three to its number.
+bool IsInsideWord(char32_t before, char32_t after) {
+  return (IsHangul(after) && before != ' ') || after == U'ๆ' || before == U'第';
+}
+
+/// Whether a Thai word only makes a noun or an adjective of the next, as "-ment" and "-able" do.
+bool IsThaiPrefix(std::u32string_view word) {
+  constexpr std::u32string_view Prefixes[] = {U"การ", U"ความ", U"ข้อ", U"นัก", U"น่า", U"ผู้"};
+  return std::ranges::find(Prefixes, word) != std::end(Prefixes);
+}
 
 bool IsHiragana(char32_t character) { return character >= 0x3041 && character <= 0x3096; }
 bool IsKanji(char32_t character) { return u_hasBinaryProperty(static_cast<UChar32>(character), UCHAR_IDEOGRAPHIC); }
@@ -35,17 +43,20 @@ bool IsInsideJapaneseVerb(std::u32string_view text, std::size_t at) {
 bool IsInsideJapanesePhrase(std::u32string_view text, std::size_t at) {
   const char32_t before = text[at - 1], after = text[at];
   if (IsInsideJapaneseVerb(text, at)) return true;
+  if (IsHiragana(before) && after == U'以') return true;
   constexpr std::u32string_view MarksAndParticles = U" \u3000\u200B、。！？…はがをにもへ";
   if (IsHiragana(after)) return MarksAndParticles.find(before) == MarksAndParticles.npos;
-  return IsHiragana(before) ? before == U'お' : u_isalnum(static_cast<UChar32>(before));
+  return IsHiragana(before) ? before == U'お' || before == U'ご' : u_isalnum(static_cast<UChar32>(before));
 }
 
 /// A number keeps what it counts, a word its particle, and a sentence its last character.
 bool IsInsideChinesePhrase(std::u32string_view text, std::size_t at) {
   constexpr std::u32string_view Particles = U"的了着著吗嗎吧呢嘛", Marks = U"，。！？、；：”」";
+  constexpr std::u32string_view Numerals = U"一二三四五六七八九十百千万萬两兩几幾";
   const auto isMark = [&](std::size_t i) { return i < text.size() && Marks.find(text[i]) != Marks.npos; };
-  return u_isdigit(static_cast<UChar32>(text[at - 1])) || Particles.find(text[at]) != Particles.npos ||
-         (isMark(at + 1) && !isMark(at - 1));
+  const char32_t before = text[at - 1];
+  return u_isdigit(static_cast<UChar32>(before)) || Numerals.find(before) != Numerals.npos ||
+         Particles.find(text[at]) != Particles.npos || (isMark(at + 1) && !isMark(at - 1));
 }
 
 /// A verb keeps the pronoun that is tied to it, as in "regarde-toi".
@@ -123,10 +134,11 @@ std::vector<bool> LineBreaker::Opportunities(std::u32string_view text, bool keep
   const bool keeps = keepsPhrases && KnowsPhrases();
   keepWhole(words);
   if (keeps) keepWhole(phrases);
-  for (std::size_t i = 1; i < text.size(); ++i) {
-    const bool isInside =
-        isInsideOwnWord[i] || IsInsideWord(text[i - 1], text[i]) || (keeps && isInsidePhrase(text, i));
+  for (std::size_t i = 1, wordStart = 0; i < text.size(); ++i) {
+    const bool isInside = isInsideOwnWord[i] || IsInsideWord(text[i - 1], text[i]) ||
+                          IsThaiPrefix(text.substr(wordStart, i - wordStart)) || (keeps && isInsidePhrase(text, i));
     if (isInside) opportunities[i] = false;
+    if (opportunities[i]) wordStart = i;
   }
   return opportunities;
 }
