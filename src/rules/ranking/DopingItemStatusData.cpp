@@ -3,6 +3,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
+#include "core/utility/NumberUnit.h"
 #include "data/assets/ResourceManager.h"
 #include "engine/text/Format.h"
 #include "rules/ranking/RankingBattleDataController.h"
@@ -13,7 +14,7 @@ std::string DopingItemStatusData::Name() const { return Localization::GetText("R
 
 std::string DopingItemStatusData::Description() const {
   return Format(Localization::GetText("Ranking/DopingEffectDescription"), RankingBattleDataController::DopingMinute,
-                RankingBattleDataController::DopingAttackRate);
+                NumberUnit::ToRateString(RankingBattleDataController::DopingAttackRate));
 }
 
 const Sprite* DopingItemStatusData::IconSprite() const {
