@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Finally.h"
 #include "engine/task/Task.h"
 #include "engine/task/Waits.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/CutoutMask.h"
 #include "engine/widgets/ScrollView.h"
-#include "tutorial/Finally.h"
 #include "tutorial/Finger.h"
 #include "tutorial/GuideBox.h"
 

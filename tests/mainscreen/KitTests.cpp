@@ -4,7 +4,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipListener.h"
 #include "engine/scene/ComponentRegistry.h"
-#include "mainscreen/kit/BalancedRows.h"
 #include "mainscreen/kit/TabRow.h"
 #include "support/PlayerFixture.h"
 #include "ui/screen/BackKeyManager.h"
@@ -113,13 +112,6 @@ TEST_F(KitTest, TheChosenTabIsLitAndDoesNothing) {
   for (const char* tab : {"tabs0", "tabs1", "tabs1", "tabs0"}) Tap(tab);
   EXPECT_THAT(chosen, ElementsAre(0, 1, 0));
   EXPECT_TRUE(row.Tab(0).IsSelect() && !row.Tab(1).IsSelect());
-}
-
-TEST(BalancedRowsTest, AShortLastRowBorrows) {
-  EXPECT_THAT(BalancedRows(2, 4, 4), ElementsAre(2));
-  EXPECT_THAT(BalancedRows(9, 4, 4), ElementsAre(4, 3, 2));
-  EXPECT_THAT(BalancedRows(6, 5, 3), ElementsAre(3, 3));
-  EXPECT_THAT(BalancedRows(8, 5, 3), ElementsAre(5, 3));
 }
 
 }  // namespace

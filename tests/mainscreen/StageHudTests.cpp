@@ -8,7 +8,6 @@
 #include "engine/templates/Templates.h"
 #include "engine/text/Label.h"
 #include "engine/widgets/Image.h"
-#include "mainscreen/hud/defeat/DefeatTip.h"
 #include "mainscreen/hud/defeat/HeroDeadAnimation.h"
 #include "mainscreen/hud/stage/StageFade.h"
 #include "mainscreen/hud/stage/StageGauge.h"
@@ -247,27 +246,6 @@ TEST_F(StageHud, TheDefeatDialogTellsTheQueueHoweverItCloses) {
   dialog.OpenDialog(Stage().get(), false, [&] { calls += "closed "; });
   dialog.GetNode().SetActive(false);
   EXPECT_EQ(calls, "queue ");
-}
-
-TEST_F(StageHud, TheTipNamesTheMostUsefulThingThatIsUnlocked) {
-  const auto tip = [&](const BattleStageData* stage = nullptr) { return ChooseDefeatTip(*player, stage); };
-  Give(100010);
-  EXPECT_EQ(tip(), "DeadMessage/StatusLevelUp");
-  EXPECT_EQ(tip(Dungeon(DungeonType::PreviousLifeDungeon).get()), "DeadMessage/StatusLevelUp");
-  Give(ItemType::BoiledMackerel, 10);
-  EXPECT_EQ(tip(), "DeadMessage/LevelUpBrillianceAttack");
-  EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon).get()), "DeadMessage/AdjustDungeonLevel");
-  EXPECT_EQ(tip(Dungeon(DungeonType::GoldDungeon, {}, 1).get()), "DeadMessage/LevelUpBrillianceAttack");
-  player->MissionDataController().SetMissionNumber(100);
-  EXPECT_EQ(tip(), "DeadMessage/StrongerWeapon");
-
-  auto& weapons = player->WeaponStatusController();
-  weapons.SetEquipmentId(100010);
-  Give(100010, 100'000);
-  EXPECT_EQ(tip(), "DeadMessage/LevelUpWeapon");
-  weapons.EquipmentWeaponData().LevelUp();
-  EXPECT_TRUE(weapons.EquipmentWeaponData().IsPossibleExchange());
-  EXPECT_EQ(tip(), "DeadMessage/OpenComrade");
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
+#include "rules/DefeatTip.h"
 #include "rules/PlayerControllers.h"
+#include "rules/dungeons/DungeonBattleStageData.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {
@@ -284,6 +286,34 @@ TEST_F(PlayerData, ABurstOfChangesCostsOneCalculationAfterAQuietMomentOfGameTime
   Wait(0.1);
   EXPECT_EQ(changes, 1);
   EXPECT_EQ(CombatPoint(), 400);
+}
+
+TEST_F(PlayerData, TheTipAfterADefeatNamesTheMostUsefulThingThatIsUnlocked) {
+  Boot();
+  const auto tip = [&](const BattleStageData* stage = nullptr) { return ChooseDefeatTip(*player, stage); };
+  const auto onFloor = [&](DungeonType type, int floor) {
+    const DungeonBattleStageData stage(type, 2.5f, {}, "", "Gold Mine", floor, BattleStageStatusData{2, 1, 5, 1, 0, 0});
+    return tip(&stage);
+  };
+  Give(100002);
+  EXPECT_EQ(tip(), "DeadMessage/StatusLevelUp");
+  EXPECT_EQ(onFloor(DungeonType::PreviousLifeDungeon, 7), "DeadMessage/StatusLevelUp");
+  Give(ItemType::BoiledMackerel, 10);
+  EXPECT_EQ(tip(), "DeadMessage/LevelUpBrillianceAttack");
+  EXPECT_EQ(onFloor(DungeonType::GoldDungeon, 7), "DeadMessage/AdjustDungeonLevel");
+  EXPECT_EQ(onFloor(DungeonType::GoldDungeon, 1), "DeadMessage/LevelUpBrillianceAttack");
+  player->MissionDataController().SetMissionNumber(12);
+  EXPECT_EQ(tip(), "DeadMessage/StrongerWeapon");
+
+  auto& weapons = player->WeaponStatusController();
+  weapons.SetEquipmentId(100002);
+  Give(100002, 100'000);
+  EXPECT_EQ(tip(), "DeadMessage/LevelUpWeapon");
+  weapons.EquipmentWeaponData().LevelUp();
+  EXPECT_TRUE(weapons.EquipmentWeaponData().IsPossibleExchange());
+  EXPECT_EQ(tip(), "DeadMessage/LevelUpBrillianceAttack");
+  ReachStage(10);
+  EXPECT_EQ(tip(), "DeadMessage/OpenComrade");
 }
 
 }  // namespace

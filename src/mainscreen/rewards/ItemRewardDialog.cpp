@@ -9,10 +9,10 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/layout/LayoutElement.h"
 #include "engine/widgets/layout/LinearLayout.h"
-#include "mainscreen/kit/BalancedRows.h"
 #include "mainscreen/rewards/icons/ItemCountIcon.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/items/PackItemStatusData.h"
+#include "ui/list/BalancedRows.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/text/TextEx.h"
 

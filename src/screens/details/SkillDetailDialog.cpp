@@ -8,13 +8,13 @@
 #include "engine/assets/AssetField.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/Format.h"
-#include "mainscreen/kit/BalancedRows.h"
 #include "rules/comrades/ComradeStatusController.h"
 #include "rules/guardians/GuardianStatusController.h"
 #include "rules/moves/SpecialMoveStatusController.h"
 #include "rules/skills/MainSkillManager.h"
 #include "rules/skills/SkillLinks.h"
 #include "rules/tactics/TacticsStatusController.h"
+#include "ui/list/BalancedRows.h"
 #include "ui/list/ShowRows.h"
 
 namespace Vessil::MainGame::UI {

@@ -3,7 +3,7 @@
 #include "core/localization/Localization.h"
 #include "engine/scene/FieldList.h"
 #include "engine/widgets/layout/LinearLayout.h"
-#include "mainscreen/kit/BalancedRows.h"
+#include "ui/list/BalancedRows.h"
 #include "ui/list/ShowRows.h"
 
 namespace Vessil::MainGame::UI {

@@ -2,10 +2,10 @@
 
 #include <string>
 
+#include "core/names/TabooWordCheck.h"
 #include "engine/widgets/TextInput.h"
 #include "rules/ranking/RankingBattleDataController.h"
 #include "ui/dialog/BaseDialog.h"
-#include "ui/names/TabooWordCheck.h"
 
 namespace Vessil::Utility {
 

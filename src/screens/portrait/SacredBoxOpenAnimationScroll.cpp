@@ -4,7 +4,7 @@
 
 #include "engine/scene/FieldList.h"
 #include "engine/task/Waits.h"
-#include "mainscreen/kit/BalancedRows.h"
+#include "ui/list/BalancedRows.h"
 #include "ui/list/ShowRows.h"
 
 namespace Vessil::MainGame::UI {

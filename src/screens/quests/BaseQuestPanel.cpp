@@ -6,7 +6,7 @@
 #include "engine/base/Enum.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
-#include "mainscreen/hud/mission/MissionTerm.h"
+#include "rules/quests/MissionWording.h"
 #include "rules/quests/RepeatQuestData.h"
 
 namespace Vessil::MainGame::UI {

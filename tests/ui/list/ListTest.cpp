@@ -1,7 +1,10 @@
+#include <gmock/gmock.h>
+
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/widgets/ScrollView.h"
 #include "support/GameFixture.h"
+#include "ui/list/BalancedRows.h"
 #include "ui/list/CentralInfinityScroll.h"
 
 namespace Vessil {
@@ -148,6 +151,13 @@ TEST_F(ListTest, OneWheelNotchTurnsACarouselByOneItemHoweverLong) {
   Input::I().Scroll(-1);
   engine.Wait(0.5);
   EXPECT_EQ(carousel.GetPosition().x, -400);
+}
+
+TEST(BalancedRowsTest, AShortLastRowBorrows) {
+  EXPECT_THAT(BalancedRows(2, 4, 4), testing::ElementsAre(2));
+  EXPECT_THAT(BalancedRows(9, 4, 4), testing::ElementsAre(4, 3, 2));
+  EXPECT_THAT(BalancedRows(6, 5, 3), testing::ElementsAre(3, 3));
+  EXPECT_THAT(BalancedRows(8, 5, 3), testing::ElementsAre(5, 3));
 }
 
 }  // namespace

@@ -10,7 +10,7 @@
 #include "engine/widgets/Button.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "mainscreen/frame/FullScreen.h"
-#include "mainscreen/hud/defeat/DefeatTip.h"
+#include "rules/DefeatTip.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/gear/WeaponStatusController.h"
 #include "rules/stages/BattleStageData.h"

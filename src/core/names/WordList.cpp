@@ -1,4 +1,4 @@
-#include "ui/names/WordList.h"
+#include "core/names/WordList.h"
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"

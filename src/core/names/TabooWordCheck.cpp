@@ -1,7 +1,7 @@
-#include "ui/names/TabooWordCheck.h"
+#include "core/names/TabooWordCheck.h"
 
+#include "core/names/WordList.h"
 #include "engine/base/Log.h"
-#include "ui/names/WordList.h"
 
 namespace Vessil {
 

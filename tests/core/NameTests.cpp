@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "core/localization/TermStore.h"
+#include "core/names/ChooseRandomName.h"
+#include "core/names/TabooWordCheck.h"
+#include "core/names/WordList.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/ShiftJis.h"
 #include "engine/text/Utf8.h"
 #include "engine/text/font/Font.h"
 #include "support/HeadlessEngine.h"
-#include "ui/names/ChooseRandomName.h"
-#include "ui/names/TabooWordCheck.h"
-#include "ui/names/WordList.h"
 
 namespace Vessil {
 namespace {

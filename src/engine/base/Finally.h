@@ -2,11 +2,10 @@
 
 #include <utility>
 
-#include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
 
-namespace Vessil::MainGame::Tutorial {
+namespace Engine {
 
 /// Puts something back when its scope is left, also by a task that is stopped, unless `owner` has gone by then.
 class [[nodiscard]] Finally {
@@ -19,4 +18,4 @@ class [[nodiscard]] Finally {
   Action<> undo;
 };
 
-}  // namespace Vessil::MainGame::Tutorial
+}  // namespace Engine

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-namespace Vessil::MainGame::UI {
+namespace Vessil {
 
 /// How many of `count` things go in each row. Rows are full, except that a last one of fewer than `least` borrows from
 /// the row above, as long as that does not become the shorter.
@@ -17,4 +17,4 @@ inline std::vector<int> BalancedRows(int count, int most, int least) {
   return sizes;
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil

@@ -1,9 +1,9 @@
-#include "mainscreen/hud/mission/MissionTerm.h"
+#include "rules/quests/MissionWording.h"
 
 #include "core/localization/Localization.h"
 #include "engine/base/Enum.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 namespace {
 
@@ -26,4 +26,4 @@ std::string MissionWording(MissionType type) {
   return name.empty() ? std::string() : Localization::GetText("Mission/" + std::string(name));
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

@@ -1,4 +1,4 @@
-#include "mainscreen/hud/defeat/DefeatTip.h"
+#include "rules/DefeatTip.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "rules/PlayerDataManager.h"
 #include "rules/dungeons/DungeonBattleStageData.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 
 namespace {
 
@@ -143,4 +143,4 @@ std::string_view ChooseDefeatTip(const PlayerDataManager& player, const BattleSt
   return "DeadMessage/StatusLevelUp";
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data

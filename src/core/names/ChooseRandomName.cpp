@@ -1,9 +1,9 @@
-#include "ui/names/ChooseRandomName.h"
+#include "core/names/ChooseRandomName.h"
 
 #include "core/localization/Localization.h"
+#include "core/names/WordList.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "ui/names/WordList.h"
 
 namespace Vessil {
 
