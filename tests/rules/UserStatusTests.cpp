@@ -15,7 +15,6 @@ class UserStatus : public Testing::RulesFixture, public ILoginBonusPresenter, pu
 
   bool IsLoginBonusQueued() const override { return static_cast<bool>(takeTurn); }
   void QueueLoginBonus(Action<> onTurn, Action<> onClose) override { std::tie(takeTurn, close) = {onTurn, onClose}; }
-  void ShowReward(const std::string&, const AddItemData&, Action<> onClose) override { close = onClose; }
   void ShowRewardList(const std::string&, const std::vector<AddItemData>&, Action<> onClose) override {
     close = onClose;
   }

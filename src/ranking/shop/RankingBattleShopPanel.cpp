@@ -76,7 +76,7 @@ void RankingBattleShopPanel::Deliver() {
   playerDataManager->AddItemReal(goods, PaymentType::Free);
   playerDataManager->RankingBattleDataController().SetSale(rankingShopData->Id);
   SetSold(true);
-  rewards->ShowReward(GetText("Common/GettingItem"), goods, {});
+  rewards->ShowRewardList(GetText("Common/GettingItem"), {goods}, {});
 }
 
 void RankingBattleShopPanel::Fields(FieldList& field) {

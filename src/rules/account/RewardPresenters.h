@@ -6,6 +6,7 @@
 #include "core/Namespaces.h"
 #include "data/item/AddItemData.h"
 #include "engine/base/Action.h"
+#include "engine/task/Task.h"
 
 namespace Vessil::MainGame::Data {
 
@@ -19,15 +20,16 @@ class ILoginBonusPresenter {
   virtual void QueueLoginBonus(Action<> onTurn, Action<> onClose) = 0;
 };
 
-/// Shows rewards whose real quantities have been raised already. Both forms open the reward dialog with its sound;
-/// when it closes they fly the icons to their counters, which raises the shown quantities, and call `onClose`.
+/// Shows rewards whose real quantities have been raised already.
 class IRewardPresenter {
  public:
   virtual ~IRewardPresenter() = default;
 
-  virtual void ShowReward(const std::string& title, const AddItemData& item, Action<> onClose) = 0;
-  /// Here the flight has a sound too.
+  /// Opens the reward dialog. When it closes, the icons fly to their counters, which raises the shown quantities, and
+  /// `onClose` runs; at once if there is nothing to show.
   virtual void ShowRewardList(const std::string& title, const std::vector<AddItemData>& items, Action<> onClose) = 0;
+  /// Ends when `onClose` would run. The icons fly even if the awaiting task has been stopped by then.
+  Task<> Show(std::string title, std::vector<AddItemData> items);
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -36,10 +36,7 @@ Task<> UserStatusManager::CheckReceaveBoiledMackerel(int reincarnationCount, Ite
   boiledMackerel->AddReal(count, PaymentType::Free);
   DataStore::Other::SaveReceaveBoiledMackerelFlag(canReceaveBoiledMackerel = false);
 
-  const CompletionSource closed;
-  presenter->ShowReward(Localization::GetText("Reincarnation/ReincarnationReward"), {boiledMackerel->Id(), count},
-                        [closed] { closed.TrySetResult(); });
-  co_await closed;
+  co_await presenter->Show(Localization::GetText("Reincarnation/ReincarnationReward"), {{boiledMackerel->Id(), count}});
 }
 
 Task<> UserStatusManager::CheckGemProvidedDaily(ItemStatusData* gemStatusData, IRewardPresenter* presenter) {
@@ -48,10 +45,7 @@ Task<> UserStatusManager::CheckGemProvidedDaily(ItemStatusData* gemStatusData, I
   gemStatusData->AddReal(GemProvidedDailyCount, PaymentType::Free);
   SetGemProvidedDailyFlag(true);
 
-  const CompletionSource closed;
-  presenter->ShowRewardList(pass.Name(), {{gemStatusData->Id(), GemProvidedDailyCount}},
-                            [closed] { closed.TrySetResult(); });
-  co_await closed;
+  co_await presenter->Show(pass.Name(), {{gemStatusData->Id(), GemProvidedDailyCount}});
 }
 
 std::vector<NoticeData> UserStatusManager::NoticesToShow(bool isForce) const {

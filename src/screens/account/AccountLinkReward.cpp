@@ -14,7 +14,7 @@ void GiveAccountLinkReward(PlayerDataManager& player, IRewardPresenter& presente
   player.UserStatusManager().SaveAccountLinkRewardStatus(AccountLinkRewardStatus::RewardReceave);
   const AddItemData reward(Define::ItemId(ItemType::Gem), DataTransferController::AccountLinkGemReward);
   player.AddItemReal(reward, PaymentType::Free);
-  presenter.ShowReward(Localization::GetText("DataTransfer/AccountConnectComplete"), reward, std::move(onClose));
+  presenter.ShowRewardList(Localization::GetText("DataTransfer/AccountConnectComplete"), {reward}, std::move(onClose));
 }
 
 }  // namespace Vessil::MainGame::UI

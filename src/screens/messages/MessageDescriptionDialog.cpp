@@ -15,7 +15,7 @@ constexpr int MaxRowsInView = 3;
 
 }  // namespace
 
-void MessageDescriptionDialog::Initialize(PlayerDataManager& player, RewardPresenter& rewardPresenter) {
+void MessageDescriptionDialog::Initialize(PlayerDataManager& player, IRewardPresenter& rewardPresenter) {
   playerDataManager = &player;
   rewards = &rewardPresenter;
   button->SetClickReward(AdVideo::Message, [this] { Start(this, Receive()); });

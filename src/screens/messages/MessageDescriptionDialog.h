@@ -2,8 +2,8 @@
 
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/layout/LayoutElement.h"
+#include "rules/messages/MessageReceipt.h"
 #include "screens/messages/AttachmentRow.h"
-#include "screens/messages/MessageReceipt.h"
 #include "services/ads/AdButton.h"
 #include "ui/dialog/BaseDialog.h"
 #include "ui/text/TextEx.h"
@@ -17,7 +17,7 @@ class MessageDescriptionDialog : public BaseDialog {
   static constexpr int WidthMaxCount = 5, WidthMinCount = 3;
   static constexpr float IconSize = 82;
 
-  void Initialize(PlayerDataManager& player, RewardPresenter& rewardPresenter);
+  void Initialize(PlayerDataManager& player, IRewardPresenter& rewardPresenter);
   using BaseDialog::OpenDialog;
   void OpenDialog(SharedMessage message);
 
@@ -35,7 +35,7 @@ class MessageDescriptionDialog : public BaseDialog {
   AdButton* button = nullptr;
 
   PlayerDataManager* playerDataManager = nullptr;
-  RewardPresenter* rewards = nullptr;
+  IRewardPresenter* rewards = nullptr;
   SharedMessage messageData;
 };
 

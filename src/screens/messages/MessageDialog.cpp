@@ -5,6 +5,7 @@
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/localization/Localization.h"
+#include "mainscreen/rewards/RewardPresenter.h"
 #include "rules/PlayerDataManager.h"
 #include "rules/messages/MessageDataManager.h"
 #include "ui/dialog/DialogManager.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "mainscreen/frame/ScreenHost.h"
 #include "mainscreen/frame/TaskDialog.h"
 #include "screens/messages/MessageDescriptionDialog.h"
 #include "ui/button/SelectStatusButton.h"
@@ -43,7 +44,7 @@ class MessageDialog : public TaskDialog, public IScreen {
   MessageDescriptionDialog* messageDescriptionDialog = nullptr;
 
   PlayerDataManager* playerDataManager = nullptr;
-  RewardPresenter* rewards = nullptr;
+  IRewardPresenter* rewards = nullptr;
   std::vector<SharedMessage> shownMessages;
 };
 

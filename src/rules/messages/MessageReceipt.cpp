@@ -1,17 +1,17 @@
-#include "screens/messages/MessageReceipt.h"
+#include "rules/messages/MessageReceipt.h"
 
 #include <algorithm>
 
 #include "core/localization/Localization.h"
 #include "data/item/EnumerableExtension.h"
-#include "mainscreen/rewards/RewardPresenter.h"
 #include "rules/PlayerDataManager.h"
+#include "rules/account/RewardPresenters.h"
 #include "rules/account/UserStatusManager.h"
 #include "rules/items/ItemStatusController.h"
 #include "rules/messages/MessageDataManager.h"
 #include "rules/shop/ShopDataController.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil::MainGame::Data {
 namespace {
 
 std::vector<AddItemData> Take(PlayerDataManager& player, std::vector<SharedMessage> messages) {
@@ -37,9 +37,9 @@ std::vector<AddItemData> Take(PlayerDataManager& player, std::vector<SharedMessa
 
 }  // namespace
 
-Task<> ReceiveMessages(PlayerDataManager* player, RewardPresenter* rewards, std::vector<SharedMessage> messages) {
+Task<> ReceiveMessages(PlayerDataManager* player, IRewardPresenter* rewards, std::vector<SharedMessage> messages) {
   co_await rewards->Show(Localization::GetText("Common/GetMessageReward"), Take(*player, std::move(messages)));
   co_await player->UserStatusManager().CheckGemProvidedDaily(&player->ItemStatusController().GemStatusData(), rewards);
 }
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil::MainGame::Data
