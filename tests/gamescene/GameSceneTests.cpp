@@ -73,12 +73,14 @@ TEST_F(GameSceneTest, SpeedAddsStepsAndAHoldLosesThem) {
   user.SetSpeedUp(true);
   EXPECT_EQ(StepsIn(20), 30);
   user.GetData(SpecialStatusType::SpeedUpPowerUp)->AddCount(100);
-  EXPECT_EQ(StepsIn(20), 40);
+  EXPECT_EQ(StepsIn(20), 40) << "the boost should double the speed";
 
   scene->Lessons().SetIsStopBattle(true);
   EXPECT_EQ(StepsIn(20), 0);
   scene->Lessons().SetIsStopBattle(false);
   EXPECT_EQ(StepsIn(20), 40);
+  user.SetSkillGameSpeedUp(0.5f);
+  EXPECT_EQ(StepsIn(20), 50) << "skills should add to it";
 }
 
 TEST_F(GameSceneTest, ARewardStillInTheAirIsShownInFullByTheNextScene) {

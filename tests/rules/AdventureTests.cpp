@@ -89,6 +89,8 @@ TEST_F(AdventureTest, MembersAndBoostsDecideWhatAHaulIsWorth) {
   EXPECT_EQ(worth(1, 2), 90);
   Give(SpecialStatusType::AdventureReward1);
   EXPECT_EQ(worth(0, 1), 212);
+  Adventures().SetGetItemSkillRate(1.5f);
+  EXPECT_EQ(worth(0, 1), 318);
 }
 
 TEST_F(AdventureTest, TheTotalOpensAreasAndStopsAtTheLast) {

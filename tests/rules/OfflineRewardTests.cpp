@@ -30,6 +30,7 @@ TEST_F(OfflineRewardTest, PaysWholeMinutesSinceTheClaimUpToTenHours) {
   const auto value = Offline().GetRewardValue();
   EXPECT_EQ(value.RewardMinute, 5);
   EXPECT_EQ(value.GoldRate, 10);
+  EXPECT_EQ(value.MatatabiRate, 15);
   EXPECT_EQ(value.AdMatatabiRate, 900);
 
   Reload(3 * UserCommonManager::Day);

@@ -1,5 +1,6 @@
 #include "rules/boosts/SpecialStatusData.h"
 #include "rules/pass/PassController.h"
+#include "rules/pass/PassTrack.h"
 #include "rules/shop/ShopDataController.h"
 #include "support/RulesFixture.h"
 
@@ -43,6 +44,12 @@ TEST_F(PassTest, ARankNeedsBothTotalsAndStopsAtTheTop) {
   Reload();
   EXPECT_EQ(Pass().Rank(), 53);
   EXPECT_EQ(Pass().RequestLevelUpTotalPoint(), (RequestPoints{52 * 75, 53 * 75}));
+
+  const PassTrack track(*player);
+  track.Take(2, false);
+  EXPECT_EQ(Count(ItemType::Gem), 10);
+  track.Take(2, true);
+  EXPECT_EQ(Count(ItemType::Gem), 11) << "the premium side has a reward of its own";
 }
 
 TEST_F(PassTest, EachDayDrawsFourNormalAndTwoPremiumQuestsAfresh) {

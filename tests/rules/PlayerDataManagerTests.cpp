@@ -171,8 +171,8 @@ TEST_F(PlayerData, AGuardiansLimitBreakReachesTheHitPointsAtOnce) {
 }
 
 TEST_F(PlayerData, SkillsThatFeedOtherRatesCountFromTheStart) {
-  // The first lends levels to the treasures of group 1, the others strengthen guardian 600001.
-  for (const int skillId : {9001, 502001, 503001}) {
+  // The last lends levels to the treasures of group 1, the others strengthen guardian 600001.
+  for (const int skillId : {502001, 503001, 9001}) {
     SetSacredSkills({skillId}, 50);
     auto& treasureRow = tables.HiddenTreasureStatus[0];
     treasureRow.Group = 1;
@@ -190,6 +190,7 @@ TEST_F(PlayerData, SkillsThatFeedOtherRatesCountFromTheStart) {
     EXPECT_EQ(Value(HeroStatusType::Attack), attack) << skillId;
     EXPECT_EQ(Value(HeroStatusType::HitPoint), hitPoint) << skillId;
   }
+  EXPECT_EQ(player->HiddenTreasureStatusController().GetData(1)->SkillDataList()[0]->Value(), 10 + 10 * 50);
 }
 
 TEST_F(PlayerData, ASkillMovesNoPriceOrYieldButItsOwn) {
@@ -204,6 +205,8 @@ TEST_F(PlayerData, ASkillMovesNoPriceOrYieldButItsOwn) {
       {OfflineItemUp, [&] { return player->OfflineRewardController().AddItemCount(); }},
       {DropGoldUp, [&] { return drop(HeroStatusType::DropGold); }},
       {DropMatatabiUp, [&] { return drop(HeroStatusType::DropMatatabi); }},
+      {GoldMatatabiDungeonClearRewardUp,
+       [&] { return player->DungeonDataController().GetRewardValue(DungeonType::GoldDungeon, 1).GetValueD(); }},
       {HeroUseGoldRate, [&] { return Status(HeroStatusType::Attack).Gold().GetValueD(); }},
       {ComradeUseMatatabiRate, [&] { return comrade().Matatabi().GetValueD(); }},
   };
@@ -229,7 +232,7 @@ TEST_F(PlayerData, ASkillMovesNoPriceOrYieldButItsOwn) {
 
 TEST_F(PlayerData, SkillsThatScaleWithAFigureFollowItAtOnce) {
   // They scale with the armour, the guardian-attack status (two), and all weapons' attack.
-  SetSacredSkills({25, 31, 35, 8101}, 1000);
+  SetSacredSkills({25, 31, 35, 8101, static_cast<int>(SkillType::KizunaBoostTotalLevelComradeAttack)}, 1000);
   tables.ArmorStatus[0].BaseHitPoint = 10;
   tables.ArmorStatus[0].RisingHitPoint = 1;
   Boot();
@@ -250,6 +253,11 @@ TEST_F(PlayerData, SkillsThatScaleWithAFigureFollowItAtOnce) {
     player->ArmorStatusController().AllLevelUp();
   });
   expectRise("the guardian attack", [&] { Status(HeroStatusType::GuardianAttack).LevelUp(); });
+
+  const ComradeStatusData& comrade = *player->ComradeStatusController().GetComrade(1);
+  const NumeralEx before = comrade.Attack();
+  player->KizunaBoostController().KizunaBoostDataList()[1]->LevelUp();
+  EXPECT_GT(comrade.Attack(), before) << "it scales with the kizuna tree, whose second node raises only hit points";
 }
 
 TEST_F(PlayerData, TheCombatPointAddsUpTheParty) {

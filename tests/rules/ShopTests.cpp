@@ -24,6 +24,8 @@ TEST_F(Shop, APurchaseIsSavedAndUploadedBeforeItsResultIsShown) {
   Crash();
   EXPECT_EQ(Count(ItemType::Gem), 700);
   EXPECT_EQ(player->ItemStatusController().GemStatusData().PaidQuantity().Value(), 600);
+  Offers().Grant(*player, 1, false, 2);
+  EXPECT_EQ(Count(ItemType::Gem), 700 + 800) << "a letter may hold the items twice, but the 600 gems come once";
 }
 
 TEST_F(Shop, AMailedPassWhoseSaleHasEndedStillRunsToTheSeasonsEnd) {

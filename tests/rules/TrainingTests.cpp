@@ -48,6 +48,15 @@ TEST_F(TrainingTest, BoostsAndShorteningsMoveARunningTimer) {
   Give(SpecialStatusType::ProteinDiscount1);
   EXPECT_EQ(Node(3).ProteinCount(), 20);
   EXPECT_EQ(Node(3).GetUseProtein(3).GetValueD(), 45);
+  Give(SpecialStatusType::ProteinDiscount2);
+  EXPECT_EQ(Node(3).ProteinCount(), 15);
+
+  EXPECT_EQ(Training().MaxShortingCount(), 3);
+  Give(SpecialStatusType::TrainingAdCountUp);
+  EXPECT_EQ(Training().MaxShortingCount(), 4);
+  EXPECT_TRUE(Training().IsMaxTraining());
+  Give(SpecialStatusType::ParallelTraining);
+  EXPECT_FALSE(Training().IsMaxTraining());
 
   Training().TrainingShort(1);
   Reload();
