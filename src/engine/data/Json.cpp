@@ -89,11 +89,6 @@ void Json::Set(std::string_view key, Json member) {
   }
 }
 
-void Json::Append(Json item) {
-  if (IsNull()) value = Array{};
-  std::get<Array>(value).push_back(std::move(item));
-}
-
 bool Json::Remove(std::string_view key) {
   return IsObject() && std::erase_if(std::get<Members>(value), [&](const Member& m) { return m.key == key; }) > 0;
 }

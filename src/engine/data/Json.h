@@ -75,9 +75,8 @@ class Json {
   /// Throws `JsonError` if there is no such member.
   const Json& At(std::string_view key) const;
 
-  // These turn null into an object or an array first.
+  /// Turns null into an object first.
   void Set(std::string_view key, Json member);
-  void Append(Json item);
   bool Remove(std::string_view key);
 
   bool operator==(const Json& other) const;
