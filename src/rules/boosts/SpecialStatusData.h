@@ -33,7 +33,7 @@ class SpecialStatusData : public Object, public IItemStatusData {
 
   /// Sets the limit time, in Unix seconds.
   virtual void SetCount(std::int64_t count) = 0;
-  /// Adds seconds to a running boost, or starts it from now.
+  /// Adds bought seconds, which count as `ExtendedEnd` says.
   virtual void AddCount(std::int64_t count) = 0;
   /// Ends the boost, even an unlimited one.
   virtual void Delete() = 0;
