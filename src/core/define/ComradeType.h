@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// The twelve comrades.
 enum class ComradeType {
   None = 0,
   Comrade1 = 1,

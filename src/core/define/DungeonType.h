@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// The six dungeons.
 enum class DungeonType {
   None = 0,
   GoldDungeon = 1,

@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// How an enemy strikes.
 enum class EnemyAttackType {
   None = 0,
   Slash = 1,

@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// The gacha machines.
 enum class GachaType {
   WeaponArmor = 1,
   SpecialMove = 2,

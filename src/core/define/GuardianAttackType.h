@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// How a guardian strikes.
 enum class GuardianAttackType {
   None = 0,
   Slash = 1,

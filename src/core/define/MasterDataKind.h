@@ -4,7 +4,6 @@
 
 namespace Vessil {
 
-/// The master tables.
 enum class MasterDataKind {
   None = 0,
   LevelUpStatus = 1,

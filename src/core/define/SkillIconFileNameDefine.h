@@ -5,7 +5,6 @@
 
 #include "core/Namespaces.h"
 
-/// The file names of the skill icons.
 namespace Vessil::SkillIconFileNameDefine {
 
 inline constexpr const char* FileInitialName = "IconSkill_";

@@ -6,7 +6,6 @@
 
 namespace Vessil::Data {
 
-/// An adventure area.
 struct AdventureMasterData {
   int Id = 0;
   int ItemId = 0;

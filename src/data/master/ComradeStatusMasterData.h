@@ -28,7 +28,6 @@ struct KnowledgeStatusMasterData : SkillMasterData {
   }
 };
 
-/// One step of a comrade's evolution.
 struct ComradeEvolutionMasterData {
   int RequestLevel = 0;
   int EvolutionQuestId = 0;

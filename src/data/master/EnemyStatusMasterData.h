@@ -8,7 +8,6 @@
 
 namespace Vessil::Data {
 
-/// A kind of enemy.
 struct EnemyStatusMasterData {
   int Id = 0;
   Vessil::EnemyAttackType EnemyAttackType{};

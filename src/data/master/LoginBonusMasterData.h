@@ -6,7 +6,6 @@
 
 namespace Vessil::Data {
 
-/// An item of a login bonus.
 struct LoginBonusItemData {
   int Id = 0;
   int Count = 0;
@@ -17,7 +16,6 @@ struct LoginBonusItemData {
   }
 };
 
-/// A day of the login bonus.
 struct LoginBonusMasterData {
   int Day = 0;
   std::vector<LoginBonusItemData> LoginBonusItemDataList;

@@ -4,7 +4,6 @@
 
 namespace Vessil::Data {
 
-/// A quest of the season pass.
 struct PassQuestMasterData {
   int Id = 0;
   Vessil::MissionType MissionType{};

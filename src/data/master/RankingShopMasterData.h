@@ -5,7 +5,6 @@
 
 namespace Vessil::Data {
 
-/// A line of the ranking shop.
 struct RankingShopMasterData {
   int Id = 0;
   int Group1 = 0;

@@ -10,7 +10,6 @@
 
 namespace Vessil::Data {
 
-/// An item that a shop line gives.
 struct ShopItemData {
   int Id = 0;
   int Count = 0;
@@ -21,7 +20,6 @@ struct ShopItemData {
   }
 };
 
-/// A line of the shop.
 struct ShopMasterData {
   int Id = 0;
   int Group = 0;  ///< The lines of a group take turns in one slot.

@@ -6,7 +6,6 @@
 
 namespace Vessil::Data {
 
-/// One adventure area.
 struct AdventureSaveData {
   int Id = 0;
   StoredTime<> StartTime;

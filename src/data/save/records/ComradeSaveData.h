@@ -26,7 +26,6 @@ struct ComradeStatusSaveData {
   }
 };
 
-/// One entry of the kizuna boost tree.
 struct KizunaBoostSaveData {
   int Id = 0;
   int Level = 0;

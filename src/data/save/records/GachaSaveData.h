@@ -59,7 +59,6 @@ struct NormalGachaSaveData : GachaSaveData {
   }
 };
 
-/// The guardian machine.
 struct GuardianGachaSaveData : GachaSaveData {
   using GachaSaveData::GachaSaveData;
 

@@ -105,7 +105,6 @@ struct SacredTreasureStatusSaveData {
   }
 };
 
-/// The level of one collection.
 struct CollectionSaveData {
   int Id = 0;
   int Level = 0;

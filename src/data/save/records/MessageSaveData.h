@@ -65,7 +65,6 @@ struct MessageLocalizeSaveText : PerLanguage<MessageTitleSaveText> {
   }
 };
 
-/// One message of the message box.
 struct MessageSaveData {
   MessageSaveData() = default;
   /// A message made on the device, arriving now.

@@ -70,7 +70,6 @@ struct PreviousLifeSaveData {
   }
 };
 
-/// One comrade of the old life.
 struct PreviousLifeDungeonComradeSaveData {
   int Id = 0;
   int EvolutionCount = 0;

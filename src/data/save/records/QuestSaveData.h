@@ -44,7 +44,6 @@ struct BeginnerQuestSaveData {
   }
 };
 
-/// One quest of the season pass.
 struct PassQuestSaveData {
   int Id = 0;
   int Value = 0;

@@ -45,7 +45,6 @@ struct RankingBattleSaveData {
   }
 };
 
-/// One offer of the ranking shop.
 struct RankingBattleShopSaveData {
   RankingBattleShopSaveData() = default;
   explicit RankingBattleShopSaveData(int id) : Id(id) {}

@@ -6,7 +6,6 @@
 
 namespace Vessil::Data {
 
-/// The level of one training.
 struct TrainingSaveData {
   int Id = 0;
   int Level = 0;
