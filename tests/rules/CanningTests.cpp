@@ -20,16 +20,17 @@ class CanningTest : public Testing::RulesFixture {
 TEST_F(CanningTest, ACanRunsForTwentyMinutesAcrossARestart) {
   AttackCan().StartBuff();
   AttackCan().StartBuff();
-  Cans().GetCanningData(CanningType::AllSpecialMoveCoolTimeDown).StartBuff();
+  for (const auto& [type, can] : Cans().CanningDataList()) can->StartBuff();
   EXPECT_EQ(AttackCan().Count(), 1);
   EXPECT_FALSE(AttackCan().IsFree());
   EXPECT_FLOAT_EQ(Cans().GetAttackRate(), 1);
 
   ReachTheCans();
   Reload(600);
-  Cans().SetBuffRate(1, 1.5f, 1);
+  Cans().SetBuffRate(1, 1.5f, 2);
   EXPECT_FLOAT_EQ(Cans().GetAttackRate(), 2);
   EXPECT_FLOAT_EQ(Cans().GetSpecialMoveCoolTimeRate(), 0.925f);
+  EXPECT_FLOAT_EQ(Cans().GetGoldMatatabiRate(), 3);
   int changes = 0;
   Cans().OnAttackRateChange.Subscribe(&listener, [&] { ++changes; });
   Skip(600);

@@ -31,6 +31,7 @@ TEST_F(CollectionTest, RisesToItsLowestMemberOnceAllAreOwned) {
   player->ArmorStatusController().AllLevelUp();
   EXPECT_FLOAT_EQ(collection().GetLevelUpValue(), 20);
   EXPECT_EQ(climb(), 3);
+  EXPECT_FLOAT_EQ(player->MainSkillManager().GetValue(SkillType::AttackUp), 20);
   Reload();
   EXPECT_TRUE(collection().IsMaxLevel());
   EXPECT_FLOAT_EQ(player->MainSkillManager().GetValue(SkillType::AttackUp), 20);
