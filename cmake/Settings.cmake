@@ -9,10 +9,10 @@ endmacro()
 quillo_setting(SaveDataPassword 9c52e07ac35f8d26b1f0c47e5a9d3c18
                "Encrypts the save files: 32 hexadecimal digits. Changing it makes every existing save unreadable")
 
-quillo_setting(SupportHost "" "The support website; empty for the game's server")
+quillo_setting(SupportHost "" "The support website; empty for the pages that come with the game's server")
 quillo_setting(LegalHost "" "Host of the terms and the privacy policy; empty for the game's server")
 quillo_setting(HelpHost "" "Host of the help and notice pages; empty for the game's server")
-quillo_setting(StoreHost "" "The app store's website; empty for the game's server")
+quillo_setting(StoreHost "" "The app store's website; empty for the pages that come with the game's server")
 
 quillo_setting(PackageId com.tolvek.quillo "This app in the store")
 quillo_setting(FenwispJapanesePackageId com.tolvek.fenwisp.jp "A partner app in the store")
