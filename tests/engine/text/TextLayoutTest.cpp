@@ -145,19 +145,22 @@ TEST_F(TextLayoutTest, ASoftHyphenShowsOnlyWhereItDividesAndMustFitThere) {
   EXPECT_EQ(text.Styled().Plain(), "Angriffstempo");
 }
 
-TEST_F(TextLayoutTest, LeavesNoLoneWordOnTheLastLine) {
-  const auto lastLine = [&](const char* words, const char* room, const char* locale) {
+TEST_F(TextLayoutTest, LeavesNoLoneWordOnAParagraphsLastLine) {
+  const auto secondLine = [&](const char* words, const char* room, const char* locale, std::size_t lines = 2) {
     const ShapedText text = Shape(words, locale);
     const TextLayout layout(text, {{0, 0, Shape(room, locale).Break(20).size.x + 1, 100}, 20, TextFit::WidthHeight});
-    EXPECT_EQ(layout.Lines().size(), 2u) << words;
-    return Utf8::Encode(text.Styled().characters.substr(layout.Lines().back().first));
+    EXPECT_EQ(layout.Lines().size(), lines) << words;
+    const TextLine& line = layout.Lines()[1];
+    return Utf8::Encode(text.Styled().characters.substr(line.first, line.end - line.first));
   };
-  EXPECT_EQ(lastLine("Spend your gold, then try again!", "Spend your gold, then try", "en"), "then try again!");
+  EXPECT_EQ(secondLine("Spend your gold, then try again!", "Spend your gold, then try", "en"), "then try again!");
+  EXPECT_EQ(secondLine("Spend your gold, then try again!\nYes", "Spend your gold, then try", "en", 3),
+            "then try again!");
   EXPECT_EQ(
-      lastLine("埋もれた遺跡の出土品。秘宝の発見と強化に使う。", "埋もれた遺跡の出土品。秘宝の発見と強化に", "ja"),
+      secondLine("埋もれた遺跡の出土品。秘宝の発見と強化に使う。", "埋もれた遺跡の出土品。秘宝の発見と強化に", "ja"),
       "秘宝の発見と強化に使う。");
-  EXPECT_EQ(lastLine("A line of its own\nYes", "A line of its own", "en"), "Yes");
-  EXPECT_EQ(lastLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
+  EXPECT_EQ(secondLine("A line of its own\nYes", "A line of its own", "en"), "Yes");
+  EXPECT_EQ(secondLine("Mehr An\u00ADgriffs\u00ADtempo ja", "Mehr Angriffstempo", "de"), "ja");
 }
 
 TEST_F(TextLayoutTest, KeepsPhrasesWholeIfThereIsRoomForTheLines) {
@@ -179,7 +182,7 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeIfThereIsRoomForTheLines) {
 
 TEST_F(TextLayoutTest, EveningNeverMakesATextWorse) {
   const std::pair<const char*, const char*> cases[] = {{"<size=40>BIG BIG</size> it", "<size=40>BIG BIG</size>"},
-                                                       {"two two two two\nI", "two two two two two"},
+                                                       {"two two two two two two\nI", "two two two two two two two"},
                                                        {"00000000000000000000 000000000 0", "000000000"}};
   for (const auto& [words, room] : cases) {
     const ShapedText text = Shape(words);

@@ -10,7 +10,7 @@ constexpr float SmallestLegibleSize = 11;
 /// How far, as a share of its size, a text shrinks to avoid splitting a long word.
 constexpr float WholeWordShrink = 0.6f;
 constexpr float Tolerance = 0.01f;
-/// A last line below this share of the widest looks left over.
+/// The last line of a paragraph looks left over below this share of the widest.
 constexpr float ShortLastLine = 0.4f;
 /// How closely the lines are evened out.
 constexpr float WidthStep = 2;
@@ -69,11 +69,16 @@ TextLines TextLayout::Fit() const {
 
 TextLines TextLayout::Even(TextLines fitted) const {
   // The paragraphs of a page, which fit no box, stay equally wide.
+  if (frame.fit != TextFit::WidthHeight) return fitted;
   const std::size_t count = fitted.lines.size();
-  const bool isBoxed = frame.fit == TextFit::WidthHeight;
-  if (!isBoxed || count < 2 || fitted.lines.back().width > fitted.size.x * ShortLastLine) return fitted;
   // Nothing can move down past a line break.
-  if (text->Styled().characters[fitted.lines.back().first - 1] == '\n') return fitted;
+  const auto beginsParagraph = [&](std::size_t n) {
+    return n == 0 || n == count || text->Styled().characters[fitted.lines[n].first - 1] == '\n';
+  };
+  const auto isLeftOver = [&](std::size_t n) {
+    return !beginsParagraph(n) && beginsParagraph(n + 1) && fitted.lines[n].width <= fitted.size.x * ShortLastLine;
+  };
+  if (std::ranges::none_of(std::views::iota(std::size_t{0}, count), isLeftOver)) return fitted;
   const auto hyphens = [](const TextLines& text) {
     return std::ranges::count_if(text.lines, [](const TextLine& line) { return line.hyphenWidth > 0; });
   };
