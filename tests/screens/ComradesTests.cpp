@@ -8,6 +8,7 @@
 #include "hub/UIManager.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "mainscreen/frame/CharacterFigure.h"
+#include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "rules/PlayerControllers.h"
 #include "screens/comrades/UIComradeStatusManager.h"
 #include "screens/details/GuardianStatusDialog.h"
@@ -66,11 +67,8 @@ class ComradesTest : public Testing::GameSceneFixture {
     Guardians().AddItem(600000 + number, copies);
     return *Guardians().GetData(600000 + number);
   }
-  /// From the left, since one that opens moves to the front.
-  SelectEquipGuardianItemIcon& Slot(int index) {
-    auto slots = channel->GetNode().GetComponentsInChildren<SelectEquipGuardianItemIcon>();
-    std::ranges::sort(slots, {}, [](const auto* slot) { return slot->GetNode().WorldRect().x; });
-    return *slots.at(index);
+  SelectEquipItemIcon& Slot(int index) {
+    return *channel->GetNode().GetComponentInChildren<SlotBoard>()->Slots().at(index);
   }
   GuardianStatusIcon& Cell(int number) { return *channel->GuardianContent().GetItem(number - 1); }
   void Drag(const Component& from, Vec2 to) {

@@ -152,11 +152,8 @@ class MoveSlots : public HeroChannel {
   SpecialMoveStatusController& Moves() const { return Player().SpecialMoveStatusController(); }
   UISpecialMoveContent& Page() const { return channel->SpecialMoveContent(); }
   Node& Move(int id) const { return Cell(Page(), id - A); }
-  /// From the left, since one that opens moves to the front.
   SelectEquipItemIcon& Slot(int index) const {
-    auto slots = Page().GetNode().GetComponentsInChildren<SelectEquipItemIcon>();
-    std::ranges::sort(slots, {}, [](const auto* slot) { return slot->GetNode().WorldRect().x; });
-    return *slots.at(index);
+    return *Page().GetNode().GetComponentInChildren<SlotBoard>()->Slots().at(index);
   }
   /// What the open slots hold, which must also be what they show.
   std::vector<int> Slots() const {

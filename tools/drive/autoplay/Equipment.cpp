@@ -4,7 +4,7 @@
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
 #include "mainscreen/rewards/equipment/ReinforceLevelUpItemIconScroll.h"
-#include "mainscreen/rewards/equipment/SelectEquipItemIcon.h"
+#include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "screens/portrait/CollectionButton.h"
 #include "screens/portrait/UICollectionContent.h"
 
@@ -61,7 +61,7 @@ void ImproveSlots(const Turn& turn, const char* tab, const SlottedItemController
   for (int swaps = 0; swaps < family.PossibleEquipCount(); ++swaps) {
     const auto swap = BestSwap(family);
     if (!swap) return;
-    Node* slot = &All<SelectEquipItemIcon>(channel).at(swap->second)->GetNode();
+    Node* slot = &All<SlotBoard>(channel).at(0)->Slots().at(swap->second)->GetNode();
     turn.hands.Carry(CellOf(turn.hands, channel, swap->first), Named(slot, "button"));
   }
 }

@@ -2,6 +2,7 @@
 
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"
+#include "mainscreen/rewards/equipment/SlotBoard.h"
 #include "screens/comrades/guardians/SelectEquipGuardianItemIcon.h"
 #include "screens/comrades/guardians/UIGuardianContent.h"
 
@@ -34,7 +35,8 @@ void TendGuardians(const Turn& turn) {
   UIGuardianContent& list = *All<UIGuardianContent>(channel).at(0);
 
   std::ranges::stable_sort(owned, std::greater(), &GuardianStatusData::StatusAttack);
-  for (std::size_t next = 0; const auto* slot : All<SelectEquipGuardianItemIcon>(channel)) {
+  for (std::size_t next = 0; const SelectEquipItemIcon* icon : All<SlotBoard>(channel).at(0)->Slots()) {
+    const auto* slot = static_cast<const SelectEquipGuardianItemIcon*>(icon);
     Node* button = Named(&slot->GetNode(), "button");
     if (slot->IsPossibleOpen() && hands.Tap(button)) hands.WaitUntil([slot] { return slot->IsOpen(); }, 2);
     if (!slot->IsOpen() || next == owned.size()) continue;

@@ -54,6 +54,8 @@ class SlotBoard : public Component {
   /// The dialog's button: takes the item off, or puts it in a free slot, or asks which slot it shall replace.
   void SetEquipment(IItemStatusData& item);
 
+  /// In the layout's order, which their nodes leave: a slot that opens moves to the front.
+  const std::vector<SelectEquipItemIcon*>& Slots() const { return slots; }
   bool IsDragging() const { return mode == Mode::Dragging; }
   bool IsReplacing() const { return mode == Mode::Replacing; }
 
