@@ -19,10 +19,7 @@ void ChannelPanel::SetPages(std::vector<Page> list, int startKey) {
   nowKey = startKey;
   for (const Page& page : pages) {
     page.content->Close();
-    page.tab->SetClick([this, key = page.key] {
-      OpenPage(key);
-      Assets::I().SpriteAtlas().TurnPage();
-    });
+    page.tab->SetClick([this, key = page.key] { OpenPage(key); });
     page.tab->SetColorChange([this] { PageOf(nowKey).tab->FadeOutColor(); });
   }
   PageOf(startKey).tab->SetSelect(true);
@@ -43,6 +40,7 @@ void ChannelPanel::ShowPage(int key) {
 
 void ChannelPanel::EnterPage(int key) {
   nowKey = key;
+  Assets::I().SpriteAtlas().TurnPage();
   PageOf(key).content->Open();
   titleText->SetText(PageTitle(nowKey));
   for (const Page& page : pages) page.tab->SetIsEnable(page.key != nowKey);
