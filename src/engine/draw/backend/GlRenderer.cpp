@@ -14,8 +14,8 @@ using Kind = DrawList::Batch::Kind;
 constexpr float MaskAlphaCutoff = 0.5f;
 /// What a frame may spend waiting for pictures and uploading them.
 constexpr Clock::duration PictureAllowance = 4ms;
-/// For so many frames a window keeps what it shows, rather than show a screen's figure without its head.
-constexpr int MostHeldFrames = 24;
+/// For so long a window keeps what it shows, rather than show a screen's figure without its head.
+constexpr Clock::duration LongestHold = 400ms;
 
 /// A framebuffer in memory that is bound for as long as it lives.
 class OffscreenTarget {
@@ -140,8 +140,10 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
   const bool havePicturesCome = drawnArrivals != textures.ArrivalCount();
   if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
 
-  heldFrames = std::ranges::any_of(visible.Missing(), &AtlasEntry::isAwaited) ? heldFrames + 1 : 0;
-  if (drawnViewport == viewport && heldFrames > 0 && heldFrames <= MostHeldFrames) {
+  const bool isWhole = std::ranges::none_of(visible.Missing(), &AtlasEntry::isAwaited);
+  const Clock::time_point now = Clock::now();
+  partialSince = isWhole ? std::nullopt : std::optional(partialSince.value_or(now));
+  if (drawnViewport == viewport && partialSince && now - *partialSince < LongestHold) {
     std::swap(visible, previous);
     return false;
   }

@@ -47,7 +47,8 @@ class GlRenderer {
   std::size_t indexedQuads = 0;
   VisibleQuads visible, previous;
   Rect drawnViewport;
-  int drawnArrivals = 0, heldFrames = 0;
+  int drawnArrivals = 0;
+  std::optional<std::chrono::steady_clock::time_point> partialSince;  ///< While an awaited picture is missing.
 };
 
 }  // namespace Engine
