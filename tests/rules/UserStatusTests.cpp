@@ -115,8 +115,11 @@ TEST_F(UserStatus, GiftsArePaidOnlyOnce) {
   NextDay();
   EXPECT_EQ(collect(), 2000);
   Skip(10);
-  Give(GemProvidedDaily);
+  Give(GemProvidedDaily, 10);
   EXPECT_EQ(collect(), 3000) << "a new pass pays on its first day";
+  Reload(10);
+  Give(GemProvidedDaily);
+  EXPECT_EQ(collect(), 4000) << "also if the old one ended while the game was closed";
   EXPECT_EQ(Count(ItemType::BoiledMackerel), 11);
 }
 

@@ -46,8 +46,8 @@ void UserStatusManager::OnBoostActiveChanged(const SpecialStatusData& boost) {
       break;
     case SpecialStatusType::SpeedUpPowerUp: OnChangeSpeedUp.Raise(); break;
     case SpecialStatusType::GemProvidedDaily:
-      // So that a later pass pays on its first day too.
-      if (!boost.IsActive()) SetGemProvidedDailyFlag(false);
+      // So that a later pass pays on its first day too, even if nobody saw the old one end.
+      SetGemProvidedDailyFlag(false);
       break;
     default: break;
   }
