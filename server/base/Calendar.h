@@ -3,7 +3,8 @@
 #include <chrono>
 #include <cstdint>
 
-/// The game's calendar, in Unix seconds: days begin at 03:00 in UTC+9 and weeks on Monday.
+/// The game's calendar, in Unix seconds: days begin at 03:00 in UTC+9 and weeks on Monday, as the game's own clock
+/// (`UserCommonManager`) has it.
 namespace Server::Calendar {
 
 constexpr int64_t Minute = 60;

@@ -11,8 +11,9 @@
 namespace Vessil {
 
 /// The game clock and the user state that every screen reads. The clock is the server's Unix time plus the real time
-/// since it was received. A game day starts at 03:00 in Japan and a week on Monday; the period counters and their
-/// boundaries move only when the clock is synchronised, so a day never changes under a running game scene.
+/// since it was received. A game day starts at 03:00 in Japan and a week on Monday, on the server too
+/// (`server/base/Calendar.h`); the period counters and their boundaries move only when the clock is synchronised, so a
+/// day never changes under a running game scene.
 class UserCommonManager : public Component {
  public:
   static constexpr int GameResetHour = 3;
