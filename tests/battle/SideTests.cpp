@@ -67,13 +67,14 @@ TEST_F(Sides, AWaveStandsAheadOfTheHeroWithTheRatesOfItsKinds) {
 }
 
 TEST_F(Sides, TheFallenPayAtOnceAndOnce) {
-  const TestStage stage({{{{DummyId, 2, 500, 0}}, EnemyType::Normal, false}}, {1, 1, 1, 1, 11, 0});
+  const TestStage stage({{{{DummyId, 2, 500, 0}}, EnemyType::Normal, false}}, {1, 1, 1, 1, 11, 3});
   Fight(stage);
   std::string events;
   Enemies().OnRemoveUnit.Subscribe(&listener, [&] { events += "dead "; });
   Enemies().OnAllDeadCallback.Subscribe(&listener, [&] { events += "won "; });
   Enemies().OnDisappearUnit.Subscribe(&listener, [&] { events += "gone "; });
   player->HeroStatusController().GetNormalData(HeroStatusType::DropGold).SetValueRate(1.5);
+  player->HeroStatusController().GetNormalData(HeroStatusType::DropMatatabi).SetValueRate(2);
   const double gold = Count(ItemType::Gold), matatabi = Count(ItemType::Matatabi);
 
   for (EnemyUnit* enemy : std::vector(Enemies().EnemyUnitList())) Kill(*enemy);
@@ -81,7 +82,7 @@ TEST_F(Sides, TheFallenPayAtOnceAndOnce) {
   EXPECT_EQ(Enemies().GetLeaderUnit(Hero(), 1000), nullptr);
   Wait(2);
   EXPECT_EQ(events, "dead dead won gone gone ");
-  EXPECT_EQ(Count(ItemType::Matatabi), matatabi);
+  EXPECT_EQ(Count(ItemType::Matatabi), matatabi + 12);
 
   Fight(stage);
   Kill(*Enemies().EnemyUnitList().front());

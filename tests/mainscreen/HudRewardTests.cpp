@@ -217,12 +217,15 @@ TEST_F(HudRewards, TheOfflineRewardPaysForTheTimeAwayAndLeadsToTheAdOffer) {
   Tap("getRewardButton");
   EXPECT_EQ(copies(), held + player->StageDataController().GetOfflineRewardData().ItemCount * 600 + 5);
   EXPECT_NEAR(Count(ItemType::Gold), before + perMinute * 600, 0.01);
+  EXPECT_NE(player->OfflineRewardController().OfflineRewardSeed(), 1) << "the next draw is another";
   Settle();
   Shot("offline-ad");
   GiveAdSkip();
+  const int adSeed = player->OfflineRewardController().AdOfflineRewardSeed();
   Tap("closeButton");
   Settle();
   EXPECT_NEAR(Count(ItemType::Gold), before + perMinute * 900, 0.01);
+  EXPECT_NE(player->OfflineRewardController().AdOfflineRewardSeed(), adSeed);
   EXPECT_FALSE(dialog.IsActive());
   ExpectCountersCatchUp();
 

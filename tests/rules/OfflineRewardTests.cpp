@@ -33,6 +33,11 @@ TEST_F(OfflineRewardTest, PaysWholeMinutesSinceTheClaimUpToTenHours) {
   EXPECT_EQ(value.MatatabiRate, 15);
   EXPECT_EQ(value.AdMatatabiRate, 900);
 
+  Offline().GetAdOfflineReward(88);
+  Reload();
+  EXPECT_EQ(Offline().AdOfflineRewardSeed(), 88);
+  EXPECT_EQ(Offline().LastAdOfflineRewardTime(), Now());
+
   Reload(3 * UserCommonManager::Day);
   EXPECT_EQ(Offline().GetRewardValue().RewardMinute, 600);
   Offline().GetOfflineReward(1);

@@ -73,6 +73,7 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   Ranking().SetScore(50);
   Ranking().SetScore(20);
   EXPECT_EQ(Ranking().Score(), 50);
+  order = 10;
   refusesUpdates = true;
   EXPECT_EQ(OpenLobby(), std::nullopt);
   Crash();
