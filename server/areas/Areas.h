@@ -26,8 +26,6 @@ void ServeUsers(Router& router);
 // What one area asks of another.
 void SendWelcomeLetter(Call& call, const std::string& user);
 void FinishAbandonedDeletions(Call& call);
-/// Whether this is the embedded server, and has neither seen nor deleted the account.
-bool IsLostAccount(Call& call, const std::string& user);
 /// Refuses a user who has no cloud save.
 std::string IssueTransferNumber(Call& call, const std::string& user);
 

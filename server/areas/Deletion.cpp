@@ -26,7 +26,7 @@ Json State(Call& call) {
 
 void FinishAbandonedDeletions(Call& call) {
   call.db.Run("DELETE FROM users WHERE id IN (SELECT user FROM deletions WHERE started < ?)",
-              {call.now - Calendar::Hour});
+              {call.now - 30 * Calendar::Day});
 }
 
 void ServeDeletion(Router& router) {

@@ -11,8 +11,8 @@ constexpr size_t NumberLength = 8;
 // Read off one screen and typed on another: no 0 and O, no 1, I and L.
 constexpr std::string_view NumberAlphabet = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
 
-/// A transfer is open, then cancelled, completed or overtaken by another. Any reply may be lost, so any step may be
-/// repeated.
+/// A transfer is open, then cancelled, completed or overtaken by another; one that is unknown has no state. Any reply
+/// may be lost, so any step may be repeated.
 struct Transfer {
   std::string user;
   std::string key;
@@ -25,8 +25,7 @@ Transfer Find(Call& call, const std::string& user) {
   std::ranges::transform(number, number.begin(), [](unsigned char c) { return static_cast<char>(std::toupper(c)); });
   const std::string key = Secrets::Sha256(user + number);
   const auto row = call.db.First("SELECT state, password FROM transfers WHERE number = ? AND user = ?", {key, user});
-  Require(row.has_value(), Error::WrongTransferNumber);
-  return {user, key, row->Text(0), row->Text(1)};
+  return row ? Transfer{user, key, row->Text(0), row->Text(1)} : Transfer{user, key};
 }
 
 Json Create(Call& call) { return {{"tid", IssueTransferNumber(call, call.user)}}; }
@@ -55,11 +54,18 @@ void Complete(Call& call) {
       {transfer.key, transfer.user});
 }
 
+bool IsDeleted(Call& call, const std::string& user) {
+  return call.db.First("SELECT 1 FROM deletions WHERE user = ? AND user NOT IN (SELECT id FROM users)", {user})
+      .has_value();
+}
+
+/// The game stays locked until this succeeds, so a number that has gone with its database counts as cancelled.
 void Cancel(Call& call) {
-  // Its number has gone with it, and the game stays locked until a cancel succeeds.
-  if (IsLostAccount(call, call.body.Text("id"))) return;
+  // The lock came from a shared server.
+  if (call.options.isEmbedded) return;
   const Transfer transfer = Find(call, call.body.Text("id"));
-  Require(transfer.state != "completed" && transfer.state != "overtaken", Error::AlreadyTransferred);
+  Require(transfer.state != "completed" && transfer.state != "overtaken" && !IsDeleted(call, transfer.user),
+          Error::AlreadyTransferred);
   call.db.Run("UPDATE transfers SET state = 'cancelled', password = NULL WHERE number = ?", {transfer.key});
   call.db.Run("DELETE FROM sessions WHERE transfer = ?", {transfer.key});
 }

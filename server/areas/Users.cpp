@@ -68,10 +68,12 @@ std::string Authenticate(Call& call, const std::string& id, const std::string& p
 }
 
 Json Login(Call& call) {
-  FinishAbandonedDeletions(call);
   const std::string id = call.body.Text("id");
-  if (IsLostAccount(call, id)) TakeIn(call, id);
+  if (call.options.isEmbedded && !IsKnown(call, id)) TakeIn(call, id);
   const std::string token = Authenticate(call, id, call.body.Text("passwd"));
+  // A game that waits for its account's deletion does not log in: this one was told that it had failed.
+  call.db.Run("DELETE FROM deletions WHERE user = ?", {id});
+  FinishAbandonedDeletions(call);
 
   const Row user = *call.db.First("SELECT login_count, last_login, week_first_day FROM users WHERE id = ?", {id});
   // Each day and each week counts once, in whatever order a clock that was wrong for a while has shown them.
@@ -116,8 +118,6 @@ void RecordSummon(Call& call) {
 }
 
 }  // namespace
-
-bool IsLostAccount(Call& call, const std::string& user) { return call.options.isEmbedded && !IsKnown(call, user); }
 
 void ServeUsers(Router& router) {
   router.Api("POST /prod/users/create", Access::GameKey, Create);

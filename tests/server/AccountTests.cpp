@@ -178,7 +178,8 @@ TEST_F(Accounts, CancellingATransferRevokesTheNewPassword) {
   Player thief{player.id, Migration("transfer", player, number).Text("passwd")};
   Renew(thief);
 
-  EXPECT_EQ(Migration("cancel", player, "WRONG234").error, 40403);
+  EXPECT_EQ(Migration("cancel", player, "WRONG234").status, 200);
+  EXPECT_EQ(LogIn(thief.id, thief.password).status, 200);
   EXPECT_EQ(Migration("cancel", player, number).status, 200);
   EXPECT_EQ(Migration("cancel", player, number).status, 200);
   EXPECT_EQ(LogIn(thief.id, thief.password).status, 401);
@@ -187,19 +188,42 @@ TEST_F(Accounts, CancellingATransferRevokesTheNewPassword) {
   EXPECT_EQ(Post("/shop", player.session).status, 200);
 }
 
+TEST_F(Accounts, AnOldDeviceCanAlwaysCancelButLearnsThatItsAccountWasDeleted) {
+  const Player player = NewPlayer();
+  const std::string number = IssueNumber(player);
+  const auto cancel = [&] { return Migration("cancel", player, number).error; };
+  Post("/account/delete", player.session);
+  for (int poll = 0; poll < 2; ++poll) Post("/account/state", GameKey(), {{"uid", player.id}});
+  EXPECT_EQ(cancel(), 40406);
+
+  server.emplace();
+  EXPECT_EQ(cancel(), 0) << "the database was lost";
+
+  Server::Options options;
+  options.isEmbedded = true;
+  server.emplace(options);
+  LogIn(player.id, player.password);
+  EXPECT_EQ(cancel(), 0);
+}
+
 TEST_F(Accounts, DeletionRunsThenSucceedsAndStaysAnswerable) {
-  const Player player = NewPlayer(), absent = NewPlayer();
+  const Player player = NewPlayer(), absent = NewPlayer(), told = NewPlayer();
   const auto state = [&](const Player& who) {
     return Post("/account/state", GameKey(), {{"uid", who.id}}).Text("status");
   };
   EXPECT_EQ(state(player), "FAILED");
   Post("/account/delete", player.session);
   Post("/account/delete", absent.session);
+  Post("/account/delete", told.session);
   for (const char* expected : {"RUNNING", "SUCCEEDED", "SUCCEEDED"}) EXPECT_EQ(state(player), expected);
   EXPECT_EQ(Post("/shop", player.session).status, 401);
 
-  server->now += 2 * Hour;
+  server->now += 29 * Day;
   NewPlayer();
+  EXPECT_EQ(LogIn(told.id, told.password).status, 200) << "a login calls it off";
+  server->now += 2 * Day;
+  NewPlayer();
+  EXPECT_EQ(LogIn(told.id, told.password).status, 200);
   EXPECT_EQ(LogIn(absent.id, absent.password).status, 401);
 }
 
