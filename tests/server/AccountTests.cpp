@@ -189,11 +189,15 @@ TEST_F(Accounts, CancellingATransferRevokesTheNewPassword) {
 }
 
 TEST_F(Accounts, AnOldDeviceCanAlwaysCancelButLearnsThatItsAccountWasDeleted) {
-  const Player player = NewPlayer();
+  Player player = NewPlayer();
   const std::string number = IssueNumber(player);
   const auto cancel = [&] { return Migration("cancel", player, number).error; };
-  Post("/account/delete", player.session);
-  for (int poll = 0; poll < 2; ++poll) Post("/account/state", GameKey(), {{"uid", player.id}});
+  const auto deleteAccount = [&] {
+    Renew(player);
+    Post("/account/delete", player.session);
+    for (int poll = 0; poll < 2; ++poll) Post("/account/state", GameKey(), {{"uid", player.id}});
+  };
+  deleteAccount();
   EXPECT_EQ(cancel(), 40406);
 
   server.emplace();
@@ -202,8 +206,8 @@ TEST_F(Accounts, AnOldDeviceCanAlwaysCancelButLearnsThatItsAccountWasDeleted) {
   Server::Options options;
   options.isEmbedded = true;
   server.emplace(options);
-  LogIn(player.id, player.password);
-  EXPECT_EQ(cancel(), 0);
+  deleteAccount();
+  EXPECT_EQ(cancel(), 0) << "only the server that locked the device can tell";
 }
 
 TEST_F(Accounts, DeletionRunsThenSucceedsAndStaysAnswerable) {
