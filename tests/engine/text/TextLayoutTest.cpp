@@ -76,6 +76,7 @@ TEST_F(TextLayoutTest, DividesNoWordThatFitsOnALine) {
   EXPECT_THAT(Wrap("連到伺服器", "連到伺服", "zh-Hant"), ElementsAre("連到", "伺服器"));
   EXPECT_THAT(Wrap("ตัวเลขมาก ๆ", "ตัวเลขมาก", "th"), ElementsAre("ตัวเลข", "มาก ๆ"));
   EXPECT_THAT(Wrap("ทุกการต่อสู้", "ทุกการต่อ", "th"), ElementsAre("ทุก", "การต่อสู้"));
+  EXPECT_THAT(Wrap("เก็บสิ่งนี้ให้ดีนะ", "เก็บสิ", "th"), ElementsAre("เก็บ", "สิ่งนี้", "ให้", "ดีนะ"));
   EXPECT_THAT(Wrap("通过第3层", "通过第", "zh-Hans"), ElementsAre("通过", "第3层"));
   EXPECT_THAT(Wrap("必杀技", "必杀", "zh-Hans"), ElementsAre("必杀", "技"));
 }

@@ -16,6 +16,7 @@ namespace {
 constexpr char32_t StandIn = U'〒';
 
 bool IsHangul(char32_t character) { return character >= 0xAC00 && character <= 0xD7A3; }
+bool IsThai(char32_t character) { return character >= 0x0E01 && character <= 0x0E4E; }
 
 /// Korean puts spaces between its words, and reads better when they are kept whole. The Thai sign for "again" belongs
 /// to the word before it, space or not, and the East Asian one that makes "third" of three to its number.
@@ -27,6 +28,15 @@ bool IsInsideWord(char32_t before, char32_t after) {
 bool IsThaiPrefix(std::u32string_view word) {
   constexpr std::u32string_view Prefixes[] = {U"การ", U"ความ", U"ข้อ", U"นัก", U"น่า", U"ผู้"};
   return std::ranges::find(Prefixes, word) != std::end(Prefixes);
+}
+
+/// Whether it begins with a Thai particle that closes a sentence, and so belongs to the word before it. One that more
+/// letters follow is only the beginning of a word, as in สิ่ง.
+bool BeginsWithThaiParticle(std::u32string_view text) {
+  constexpr std::u32string_view Particles[] = {U"นะ", U"สิ", U"สินะ", U"ล่ะ", U"เถิด", U"หรอก", U"เหรอ", U"ไหม"};
+  return std::ranges::any_of(Particles, [&](std::u32string_view particle) {
+    return text.starts_with(particle) && (text.size() == particle.size() || !IsThai(text[particle.size()]));
+  });
 }
 
 bool IsHiragana(char32_t character) { return character >= 0x3041 && character <= 0x3096; }
@@ -136,7 +146,8 @@ std::vector<bool> LineBreaker::Opportunities(std::u32string_view text, bool keep
   if (keeps) keepWhole(phrases);
   for (std::size_t i = 1, wordStart = 0; i < text.size(); ++i) {
     const bool isInside = isInsideOwnWord[i] || IsInsideWord(text[i - 1], text[i]) ||
-                          IsThaiPrefix(text.substr(wordStart, i - wordStart)) || (keeps && isInsidePhrase(text, i));
+                          IsThaiPrefix(text.substr(wordStart, i - wordStart)) ||
+                          BeginsWithThaiParticle(text.substr(i)) || (keeps && isInsidePhrase(text, i));
     if (isInside) opportunities[i] = false;
     if (opportunities[i]) wordStart = i;
   }
