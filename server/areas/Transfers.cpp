@@ -54,9 +54,9 @@ void Complete(Call& call) {
       {transfer.key, transfer.user});
 }
 
+/// Whether a game has seen the deletion through. One that never did may hold the only save.
 bool IsDeleted(Call& call, const std::string& user) {
-  return call.db.First("SELECT 1 FROM deletions WHERE user = ? AND user NOT IN (SELECT id FROM users)", {user})
-      .has_value();
+  return call.db.First("SELECT 1 FROM deletions WHERE user = ? AND polls > 1", {user}).has_value();
 }
 
 /// The game stays locked until this succeeds, so a number that has gone with its database counts as cancelled.

@@ -71,7 +71,7 @@ Json Login(Call& call) {
   const std::string id = call.body.Text("id");
   if (call.options.isEmbedded && !IsKnown(call, id)) TakeIn(call, id);
   const std::string token = Authenticate(call, id, call.body.Text("passwd"));
-  // A game that waits for its account's deletion does not log in: this one was told that it had failed.
+  // This player plays on: a game that waits for its account's deletion does not log in.
   call.db.Run("DELETE FROM deletions WHERE user = ?", {id});
   FinishAbandonedDeletions(call);
 

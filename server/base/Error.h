@@ -22,7 +22,7 @@ enum class Error {
   NoCloudSave = 40402,
   WrongTransferNumber = 40403,
   NotLinked = 40404,
-  AlreadyTransferred = 40406,  ///< The game wipes its saves on this one: only once the account has moved or gone.
+  AlreadyTransferred = 40406,  ///< The game wipes its saves on it: only once the account has moved or been deleted.
   Internal = 50000,
   Unwritable = 50700,
 };

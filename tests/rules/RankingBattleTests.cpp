@@ -73,7 +73,7 @@ TEST_F(RankingBattle, ALeaguesResultIsJudgedOnceAndOutlastsARefusalACrashAndAMis
   Ranking().SetScore(50);
   Ranking().SetScore(20);
   EXPECT_EQ(Ranking().Score(), 50);
-  order = 10;
+  order = 10;  // The last place that earns a reward.
   refusesUpdates = true;
   EXPECT_EQ(OpenLobby(), std::nullopt);
   Crash();

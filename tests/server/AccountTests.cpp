@@ -229,6 +229,7 @@ TEST_F(Accounts, DeletionRunsThenSucceedsAndStaysAnswerable) {
   NewPlayer();
   EXPECT_EQ(LogIn(told.id, told.password).status, 200);
   EXPECT_EQ(LogIn(absent.id, absent.password).status, 401);
+  EXPECT_EQ(Migration("cancel", absent, "23456789").error, 0) << "that game was never told, and keeps its save";
 }
 
 TEST_F(Accounts, AGuestHasOneHostAndMayNameItAgain) {
