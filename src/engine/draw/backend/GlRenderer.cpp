@@ -134,14 +134,13 @@ bool GlRenderer::Render(const DrawList& list, const Rect& viewport, Atlas& atlas
   textures.Sweep();
   std::swap(visible, previous);
   Sift(list, viewport);
-  const Clock::time_point deadline = Clock::now() + PictureAllowance;
+  const Clock::time_point now = Clock::now(), deadline = now + PictureAllowance;
   textures.Await(visible.Missing(), deadline);
   atlas.SetFetched(isResting || textures.Fetch(atlas, deadline));
   const bool havePicturesCome = drawnArrivals != textures.ArrivalCount();
   if (havePicturesCome && !visible.Missing().empty()) Sift(list, viewport);
 
   const bool isWhole = std::ranges::none_of(visible.Missing(), &AtlasEntry::isAwaited);
-  const Clock::time_point now = Clock::now();
   partialSince = isWhole ? std::nullopt : std::optional(partialSince.value_or(now));
   if (drawnViewport == viewport && partialSince && now - *partialSince < LongestHold) {
     std::swap(visible, previous);

@@ -145,11 +145,12 @@ std::vector<bool> LineBreaker::Opportunities(std::u32string_view text, bool keep
   keepWhole(words);
   if (keeps) keepWhole(phrases);
   for (std::size_t i = 1, wordStart = 0; i < text.size(); ++i) {
+    if (!opportunities[i]) continue;
     const bool isInside = isInsideOwnWord[i] || IsInsideWord(text[i - 1], text[i]) ||
                           IsThaiPrefix(text.substr(wordStart, i - wordStart)) ||
                           BeginsWithThaiParticle(text.substr(i)) || (keeps && isInsidePhrase(text, i));
-    if (isInside) opportunities[i] = false;
-    if (opportunities[i]) wordStart = i;
+    opportunities[i] = !isInside;
+    if (!isInside) wordStart = i;
   }
   return opportunities;
 }
