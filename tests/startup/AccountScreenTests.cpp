@@ -52,7 +52,11 @@ class Account : public Testing::LaunchFixture {
 };
 
 TEST_F(Account, MovesByNumberAndTheOldDeviceStartsAfresh) {
-  const std::string id = NewPlayer("old", 701), number = IssueNumber();
+  const std::string id = NewPlayer("old", 701);
+  // The save may have been uploaded while the old device waited for a deletion.
+  DataStore::User::SaveUserDataDeleteFlag(true);
+  const std::string number = IssueNumber();
+  DataStore::User::SaveUserDataDeleteFlag(false);
   Play("back\nwait 1\nuntil numberText 0");
 
   Launch("new");

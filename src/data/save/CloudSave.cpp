@@ -62,7 +62,8 @@ bool TakeOver(std::string_view saveData, std::string_view etag, const Takeover& 
                     {"PassWord", takeover.Password},
                     {"PendingTakeoverId", takeover.TransferId},
                     {"TransferId", ""},
-                    {"AccountLock", false}});
+                    {"AccountLock", false},
+                    {"UserDataDeleteFlag", false}});
 }
 
 }  // namespace Vessil::Data::DataStore

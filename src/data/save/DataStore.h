@@ -73,8 +73,8 @@ struct Takeover {
   std::string Password;
   std::string TransferId;
 };
-/// The same, with the account unlocked and its number pending. It is one commit, because the password lasts only if
-/// that number is completed, and until then the password in the text works on the old device too.
+/// The same, with the account unlocked, no deletion under way and the number pending. It is one commit, because the
+/// password lasts only if that number is completed, and until then the one in the text works on the old device too.
 bool TakeOver(std::string_view saveData, std::string_view etag, const Takeover& takeover);
 
 #define SAVE_KEY(fate, file, key, Type, Save, Load, ...) \
