@@ -7,6 +7,7 @@
 #include "data/save/DataStore.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/World.h"
+#include "engine/text/Utf8.h"
 #include "screens/account/UserDataDeleteDialog.h"
 #include "support/LaunchFixture.h"
 #include "support/Wiretap.h"
@@ -17,6 +18,13 @@ namespace {
 using Localization::GetText;
 using testing::HasSubstr;
 using testing::Not;
+
+/// As Japanese input methods write letters and digits.
+std::string FullWidth(std::string_view ascii) {
+  std::string wide;
+  for (const char c : ascii) Utf8::Append(wide, c - U'!' + U'！');
+  return wide;
+}
 
 /// Two devices that share one server.
 class Account : public Testing::LaunchFixture {
@@ -45,7 +53,8 @@ class Account : public Testing::LaunchFixture {
   }
   void EnterNumber(const std::string& id, const std::string& number) {
     Tap({"changeDeviceButton", "otherToThisDataButton", "dataTransferNumberButton", "inputFieldM"});
-    Play("type " + id.substr(0, 3) + "-" + id.substr(3) + "\nwait 0.1\ntype " + number + "\nwait 0.1\nlint");
+    Play("type " + id.substr(0, 3) + "-" + FullWidth(id.substr(3)) + "\nwait 0.1\ntype " + FullWidth(number) +
+         "\nwait 0.1\nlint");
   }
 
   Testing::TestServer server;

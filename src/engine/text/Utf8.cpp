@@ -1,5 +1,6 @@
 #include "engine/text/Utf8.h"
 
+#include <unicode/uchar.h>
 #include <unicode/utf8.h>
 
 namespace Engine::Utf8 {
@@ -50,5 +51,11 @@ std::string_view Prefix(std::string_view text, int count) {
 }
 
 void PopBack(std::string& text) { text.resize(Prefix(text, Length(text) - 1).size()); }
+
+char32_t ToAscii(char32_t character) {
+  if (const int digit = u_charDigitValue(character); digit >= 0) return U'0' + digit;
+  const bool isWide = character >= U'！' && character <= U'～';
+  return isWide ? character - U'！' + U'!' : character;
+}
 
 }  // namespace Engine::Utf8

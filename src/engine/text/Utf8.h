@@ -22,4 +22,8 @@ std::string_view Prefix(std::string_view text, int count);
 /// Removes the last character, if there is one.
 void PopBack(std::string& text);
 
+/// The ASCII form of a full-width character, as Japanese input methods write them, or of a digit of any script. Others
+/// stay as they are.
+char32_t ToAscii(char32_t character);
+
 }  // namespace Engine::Utf8

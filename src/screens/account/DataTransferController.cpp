@@ -8,6 +8,7 @@
 #include "data/save/DataStore.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
+#include "engine/text/Utf8.h"
 #include "engine/widgets/TextInput.h"
 #include "network/ApiSession.h"
 #include "network/OAuth2RestClient.h"
@@ -70,6 +71,7 @@ bool DataTransferController::Initialize(Action<> accountLockAction, Action<> acc
   otherDataTransferCancelButton->SetClick([this] { Start(this, OrCannotSave(CancelModelChange())); });
   idInputFieldGroup->SetCompleteCallBack([this](std::string id) { OnUserIdInputComplete(std::move(id)); },
                                          [this] { OnUserIdInputUncomplete(); });
+  numberInputField->SetFilter([](const std::string&, char32_t added) { return Utf8::ToAscii(added); });
   numberInputField->OnValueChanged.Subscribe(this, &DataTransferController::UpdateInputTransferId);
   startDataTransfer->SetClick([this] { Start(this, OrCannotSave(TransferModelChange())); });
   SetStartDataTransferButtonStatus();

@@ -2,10 +2,13 @@
 
 #include <utility>
 
+#include "engine/text/Utf8.h"
+
 namespace Vessil {
 
 void IdInputField::Append(std::string_view input) {
-  std::string digits(input);
+  std::string digits;
+  for (const char32_t character : Utf8::Decode(input)) Utf8::Append(digits, Utf8::ToAscii(character));
   std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
   if (digits.empty()) return;
   if (!std::exchange(isEdited, true) && Text().size() == GroupLength) SetTextWithoutNotify("");

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/FieldList.h"
 #include "engine/text/Format.h"
+#include "engine/text/Utf8.h"
 #include "engine/widgets/TextInput.h"
 #include "network/DebugRestClient.h"
 #include "network/request/Payload.h"
@@ -37,6 +38,7 @@ std::vector<DebugBackUpData> ChangeBackUpDataManager::Arrange(std::vector<DebugB
 }
 
 void ChangeBackUpDataManager::Created() {
+  userIdInputField->SetFilter([](const std::string&, char32_t added) { return Utf8::ToAscii(added); });
   backButton->SetClick([this] { GetNode().SetActive(false); });
   environmentButton->SetClick([this] { SetIsDevelop(!isDevelop); });
   searchButton->SetClick([this] { Search(); });
