@@ -34,8 +34,15 @@ double SecondsSinceBoot() {
 template <class T>
 using SdlOwned = std::unique_ptr<T, decltype(&SDL_free)>;
 
+/// The key labelled V; on a keyboard without Latin letters, the one that other keyboards label so.
+SDL_Scancode PasteKey() {
+  const SDL_Scancode labelled = SDL_GetScancodeFromKey(SDLK_v);
+  return labelled == SDL_SCANCODE_UNKNOWN ? SDL_SCANCODE_V : labelled;
+}
+
 void HandleKey(const SDL_KeyboardEvent& key) {
   Input& input = Input::I();
+  if (key.keysym.mod & KMOD_CTRL && key.keysym.scancode == PasteKey()) input.TypeText(Device::I().Clipboard());
   switch (key.keysym.sym) {
     case SDLK_ESCAPE:
     case SDLK_AC_BACK:
@@ -44,9 +51,6 @@ void HandleKey(const SDL_KeyboardEvent& key) {
     case SDLK_BACKSPACE: input.PressKey(Key::Backspace); break;
     case SDLK_RETURN:
     case SDLK_KP_ENTER: input.PressKey(Key::Enter); break;
-    case SDLK_v:
-      if (key.keysym.mod & KMOD_CTRL) input.TypeText(Device::I().Clipboard());
-      break;
   }
 }
 
@@ -121,9 +125,11 @@ void DesktopDevice::FollowTextFocus() {
 void DesktopDevice::PumpEvents() {
   FollowTextFocus();
   FollowBrowsers();
-  for (SDL_Event event; SDL_PollEvent(&event);) {
+  for (SDL_Event event, previous{}; SDL_PollEvent(&event); previous = event) {
     HandleWindowEvent(event);
-    HandleInputEvent(event);
+    // The key of a shortcut also types its letter, unless that is a Latin one.
+    const bool isShortcut = previous.type == SDL_KEYDOWN && previous.key.keysym.mod & KMOD_CTRL;
+    if (event.type != SDL_TEXTINPUT || !isShortcut) HandleInputEvent(event);
   }
 }
 
