@@ -200,8 +200,14 @@ void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText
 void DesktopDevice::OpenUrl(const std::string& url) {
   std::string program = "xdg-open", address = url;
   char* arguments[] = {program.data(), address.data(), nullptr};
+  // In a session of its own, or Ctrl+C in the game's terminal would close it, too.
+  posix_spawnattr_t session;
+  posix_spawnattr_init(&session);
+  posix_spawnattr_setflags(&session, POSIX_SPAWN_SETSID);
   pid_t browser = 0;
-  if (posix_spawnp(&browser, program.c_str(), nullptr, nullptr, arguments, environ) != 0) return OnUnopened.Raise(url);
+  const int error = posix_spawnp(&browser, program.c_str(), nullptr, &session, arguments, environ);
+  posix_spawnattr_destroy(&session);
+  if (error != 0) return OnUnopened.Raise(url);
   browsers[browser] = url;
 }
 
