@@ -4,6 +4,7 @@
 #include "server/areas/Rivals.h"
 #include "server/base/Secrets.h"
 #include "server/base/Sessions.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {
@@ -90,7 +91,7 @@ Json ServiceState(Call& call) {
   for (const int64_t app : PartnerApps) apps.push_back(describe(app));
   apps.push_back(describe(OwnApp));
   return {{"maintenance", call.options.maintenance.contains("cooperation")},
-          {"maintDesc", {{"en", "Our partners are out to lunch. Please come back a little later."}}},
+          {"maintDesc", Texts::InEveryLanguage("CooperationMaintenance")},
           {"appList", apps}};
 }
 

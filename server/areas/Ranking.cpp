@@ -4,6 +4,7 @@
 #include "server/areas/Rivals.h"
 #include "server/base/Calendar.h"
 #include "server/base/Router.h"
+#include "server/base/Texts.h"
 
 namespace Server {
 namespace {
@@ -156,7 +157,7 @@ void UpdateOwnRecord(Call& call) {
 
 Json Maintenance(Call& call) {
   return {{"rankingMaint", call.options.maintenance.contains("ranking")},
-          {"rankingMaintDesc", {{"en", "The arena is being swept. Please come back a little later."}}}};
+          {"rankingMaintDesc", Texts::InEveryLanguage("RankingMaintenance")}};
 }
 
 }  // namespace
