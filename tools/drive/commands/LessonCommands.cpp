@@ -5,6 +5,7 @@
 #include "drive/Pupil.h"
 #include "drive/lint/Lint.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Enum.h"
 #include "engine/data/Json.h"
 #include "rules/PlayerDataManager.h"
 #include "tutorial/TutorialManager.h"
@@ -73,7 +74,8 @@ void Recite(Playtest& game, Arguments&) {
 }
 
 std::string IsTaught(Playtest&, Arguments& arguments) {
-  const TutorialType type{static_cast<int>(arguments.TakeNumber())};
+  const TutorialType type{SaturatingCast<int>(arguments.TakeNumber())};
+  if (EnumName(type).empty()) throw Failure("no such lesson");
   return Scene().Player().TutorialDataController().IsTutorialComplete(type) ? "1" : "0";
 }
 
