@@ -1,7 +1,9 @@
 #include "server/Options.h"
 
+#include <CLI/CLI.hpp>
 #include <cstdlib>
 #include <ctime>
+#include <regex>
 
 namespace Server {
 namespace {
@@ -19,5 +21,16 @@ Options::Options()
       cooperationApiKey(Setting("QUILLO_COOPERATION_API_KEY", DEFAULT_QUILLO_COOPERATION_API_KEY)),
       oauth2ClientId(Setting("QUILLO_OAUTH2_CLIENT_ID", DEFAULT_QUILLO_OAUTH2_CLIENT_ID)),
       developerKey(Setting("QUILLO_DEBUG_API_KEY", "")) {}
+
+void Options::AddTo(CLI::App& line) {
+  line.add_option("--minimum-version", minimumVersion, "The server makes older games update")
+      ->capture_default_str()
+      ->check([](const std::string& version) {
+        const bool isVersion = std::regex_match(version, std::regex(R"(\d{1,2}(\.\d{1,2}){2})"));
+        return isVersion ? "" : version + " is not three numbers, such as 1.0.5";
+      });
+  line.add_option("--maintenance", maintenance, "The server announces maintenance")
+      ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
+}
 
 }  // namespace Server

@@ -7,12 +7,19 @@
 #include <set>
 #include <string>
 
+namespace CLI {
+class App;
+}
+
 namespace Server {
 
 /// How a server is set up. The defaults are the system's clock, and the keys of the build settings unless the
 /// environment names others.
 struct Options {
   Options();
+
+  /// Adds what the server can announce to a command line: `--minimum-version` and `--maintenance`.
+  void AddTo(CLI::App& line);
 
   std::filesystem::path dataFolder;  ///< Holds the database; empty keeps it in memory.
   /// It serves one game, and its database is only another file of that game's home folder, which the saves can outlive.

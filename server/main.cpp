@@ -10,17 +10,18 @@ int main(int argc, char** argv) {
   Server::HttpAddress address{.port = 8080};
 
   CLI::App flags("Quillo's server, for several devices to share.", "quillo-server");
-  flags.add_option("--data", options.dataFolder, "Folder for the database")->required();
+  flags.add_option("--data", options.dataFolder, "Folder for the database")
+      ->required()
+      ->check([](const std::string& folder) { return folder.empty() ? "the name is empty" : ""; });
   flags.add_option("--port", address.port, "Port; 0 takes a free one")->capture_default_str()->check(CLI::Range(65535));
   flags.add_option("--host", address.host, "Address to listen on")->capture_default_str();
   auto* key =
       flags.add_option("--private-key", address.privateKey, "The certificate's key (PEM)")->check(CLI::ExistingFile);
-  flags.add_option("--certificate", address.certificate, "Serve HTTPS with this certificate (PEM)")
-      ->check(CLI::ExistingFile)
-      ->needs(key);
-  flags.add_option("--minimum-version", options.minimumVersion, "Older games must update")->capture_default_str();
-  flags.add_option("--maintenance", options.maintenance, "Announce maintenance")
-      ->check(CLI::IsMember({"game", "ranking", "cooperation"}));
+  auto* certificate = flags.add_option("--certificate", address.certificate, "Serve HTTPS with this certificate (PEM)")
+                          ->check(CLI::ExistingFile)
+                          ->needs(key);
+  key->needs(certificate);
+  options.AddTo(flags);
   CLI11_PARSE(flags, argc, argv);
 
   // Blocked before any thread starts, so that only the wait below receives them.

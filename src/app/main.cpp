@@ -7,6 +7,7 @@
 #include <random>
 
 #include "app/Application.h"
+#include "app/CommandLine.h"
 #include "app/WarmUp.h"
 #include "core/localization/Localization.h"
 #include "engine/assets/Assets.h"
@@ -23,8 +24,8 @@ int main(int argc, char** argv) {
   std::string launchLink;
 
   CLI::App line("Quillo, an idle adventure of a cat and its comrades.", "quillo");
-  line.add_option("--home", options.home, "The folder for saves (default: quillo in the XDG data folder)");
-  line.add_option("--server", options.serverUrl, "A server to use in place of the local one");
+  Vessil::AddOptions(line, options);
+  line.get_option("--home")->default_str("quillo in the XDG data folder");
   line.add_option("link", launchLink, "A link to open");
 #ifndef NDEBUG
   line.add_flag_callback(

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 #include <sys/socket.h>
 
-#include "app/Application.h"
+#include <CLI/CLI.hpp>
+
+#include "app/CommandLine.h"
 #include "data/save/DataStore.h"
 #include "engine/base/Event.h"
 #include "engine/device/VirtualDevice.h"
@@ -63,6 +65,38 @@ TEST(ApplicationTest, ItsOwnServerAnswersWithNoPort) {
     socklen_t size = sizeof isListening;
     getsockopt(std::stoi(handle.path().filename()), SOL_SOCKET, SO_ACCEPTCONN, &isListening, &size);
     EXPECT_FALSE(isListening);
+  }
+}
+
+TEST(CommandLineTest, RefusesWhatCouldNotWork) {
+  struct Case {
+    std::string option, value;
+    bool isAccepted;
+  } cases[] = {
+      {"--home", "", false},
+      {"--server", "http://127.0.0.1:8080", true},
+      {"--server", "https://game.example/quillo/", true},
+      {"--server", "http://game.example", false},
+      {"--server", "localhost:8080", false},
+      {"--server", "notaurl", false},
+      {"--minimum-version", "1.0.10", true},
+      {"--minimum-version", "9.0", false},
+      {"--minimum-version", "1.0.x", false},
+      {"--maintenance", "cooperation", true},
+      {"--maintenance", "lunch", false},
+  };
+  for (const auto& [option, value, isAccepted] : cases) {
+    Application::Options options;
+    CLI::App line;
+    AddOptions(line, options);
+    options.localServer.AddTo(line);
+    std::string complaint;
+    try {
+      line.parse(std::vector{value, option});  // From the last word to the first.
+    } catch (const CLI::ParseError& error) {
+      complaint = error.what();
+    }
+    EXPECT_EQ(complaint.starts_with(option + ": "), !isAccepted) << option << ' ' << value << ": " << complaint;
   }
 }
 

@@ -2,6 +2,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "app/CommandLine.h"
 #include "drive/CommandTable.h"
 #include "drive/Playtest.h"
 
@@ -19,18 +20,16 @@ int main(int argc, char** argv) {
   bool keepsGoing = false;
 
   CLI::App line("Plays Quillo from a script, with no display and on virtual time.", "quillo-drive");
-  line.add_option("--home", options.application.home, "The folder for saves")->required();
+  Vessil::AddOptions(line, options.application);
+  line.get_option("--home")->required();
   line.add_option("--seed", options.application.engine.seed, "Seeds the random generator");
   line.add_option("--now", options.application.engine.unixNow, "The time at the start, in seconds since 1970");
   line.add_option("--locale", options.locale, "The device's language");
   line.add_option("--height", options.screenHeight, "The screen's height")->check(CLI::Range(1136, 1400));
   line.add_flag("--lessons", options.hasLessons, "Gives the guided lessons, which otherwise count as done");
   line.add_flag("--window", options.hasWindow, "Shows the run at its real pace; it may then differ from the last");
-  line.add_option("--server", options.application.serverUrl, "A server to use in place of the local one");
-  Server::Options& server = options.application.localServer;
-  line.add_option("--minimum-version", server.minimumVersion, "The local server makes older games update");
-  line.add_option("--maintenance", server.maintenance, "It announces maintenance of game, ranking or cooperation")
-      ->allow_extra_args(false);
+  options.application.localServer.AddTo(line);
+  line.get_option("--maintenance")->allow_extra_args(false);
   line.add_option("--trace", options.traceFile, "Writes METHOD /path STATUS here for every request");
   line.add_flag("--keep-going", keepsGoing, "Goes on after a command has failed");
   line.add_option("script", scriptName, "Standard input if left out")->check(CLI::ExistingFile);

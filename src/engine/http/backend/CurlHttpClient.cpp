@@ -28,11 +28,6 @@ bool IsLoopback(const std::string& url) {
   return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
 }
 
-bool IsAllowed(const std::string& url) {
-  const std::string scheme = UrlPart(url, CURLUPART_SCHEME);
-  return scheme == "https" || (scheme == "http" && IsLoopback(url));
-}
-
 std::string Origin(const std::string& url) {
   return UrlPart(url, CURLUPART_SCHEME) + "://" + UrlPart(url, CURLUPART_HOST) + ':' +
          UrlPart(url, CURLUPART_PORT, CURLU_DEFAULT_PORT);
@@ -149,6 +144,11 @@ class CurlHttpClient::Transfer {
   CURL* easy = nullptr;
   curl_slist* headers = nullptr;
 };
+
+bool CurlHttpClient::IsAllowed(const std::string& url) {
+  const std::string scheme = UrlPart(url, CURLUPART_SCHEME);
+  return scheme == "https" || (scheme == "http" && IsLoopback(url));
+}
 
 CurlHttpClient::CurlHttpClient() {
   curl_global_init(CURL_GLOBAL_DEFAULT);

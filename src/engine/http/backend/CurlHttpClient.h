@@ -13,6 +13,9 @@ class CurlHttpClient final : public HttpClient {
   CurlHttpClient();
   ~CurlHttpClient() override;
 
+  /// Whether it sends anything to such an address.
+  static bool IsAllowed(const std::string& url);
+
   RequestId Send(HttpRequest request, Reply reply) override;
   void Cancel(RequestId id) override;
   void Update() override;
