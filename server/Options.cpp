@@ -10,7 +10,7 @@ namespace {
 
 std::string Setting(const char* name, const char* fallback) {
   const char* value = std::getenv(name);
-  return value ? value : fallback;
+  return value && *value ? value : fallback;
 }
 
 }  // namespace
