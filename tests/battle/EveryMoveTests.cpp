@@ -135,6 +135,27 @@ TEST_P(EveryMove, StopsDeadWhenTheFieldIsResetMidFlight) {
   EXPECT_LE(SettledTaskCount(), idleTasks);
 }
 
+TEST_P(EveryMove, HitsNobodyWhileTheBattleStandsStill) {
+  for (const FormCase& form : Forms) {
+    SCOPED_TRACE(form.name);
+    Begin(form.form, Trigger::Equip, Crowd);
+    const Object watch;
+    int damages = 0;
+    for (const EnemyUnit* enemy : Enemies().EnemyUnitList()) {
+      enemy->OnReceaveDamageCallback.Subscribe(&watch, [&damages](const AttackRelay&) { ++damages; });
+    }
+    for (int stop = 0; stop < 20 && (runningCount > 0 || ThingsOnField() > 0); ++stop) {
+      Step(10);
+      isBattle = false;
+      const int before = damages;
+      Step(100);
+      EXPECT_EQ(damages, before) << stop;
+      isBattle = true;
+    }
+    ResetField();
+  }
+}
+
 TEST_P(EveryMove, OutlivesItsControllerAndItsTargets) {
   Begin(Reinforced, Trigger::ComradeAttack, Crowd);
   Fire();

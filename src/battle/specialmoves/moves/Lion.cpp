@@ -31,6 +31,7 @@ Task<> LionInvocation::AttackRoutine(int count) {
     isAnimation = true;
     lion.SetActive(*this, true, onComplete, onEvent);
     while (isAnimation) {
+      lion.EffectAnimation().SetTimeScale(BattleUtility::I()->IsBattle() ? 1 : 0);
       SetAttackAmount(1 - (static_cast<float>(finished) + RoarProgress()) / static_cast<float>(count));
       co_await NextFrame();
     }
