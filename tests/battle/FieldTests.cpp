@@ -68,14 +68,12 @@ TEST_F(BattleField, ShakingObeysTheOptionAndLeavesTheFightAlone) {
   const Random before = Random::Shared();
   Eye().Shake(0.1f, 0.8f);
   Eye().Shake(10, 0.5f);
-  Wait(0.2);
-  const Vec2 shaken = eye.Position();
-  EXPECT_NE(shaken, Vec2{});
-  Wait(0.2);
-  EXPECT_EQ(eye.Position(), shaken) << "the weaker shake was ignored";
+  Wait(0.05);
+  EXPECT_NE(eye.Position(), Vec2{});
+  Wait(0.15);
+  EXPECT_EQ(eye.Position(), Vec2{}) << "the weaker shake was ignored";
   EXPECT_EQ(Random::Shared(), before);
 
-  Eye().SettingCameraPosition();
   player->UserStatusManager().SetShakeScreenFlag(false);
   Eye().Shake(1, 1);
   Wait(0.2);

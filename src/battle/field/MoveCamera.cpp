@@ -77,7 +77,7 @@ Task<> MoveCamera::ShakeRoutine() {
     if (clock.IsStop()) continue;
     shakeTime = std::max(shakeTime - clock.DeltaTime(), 0.f);
     const Vec2 direction = MathEx::GetVector(static_cast<float>(random.Range(0, 360)));
-    eye.SetPosition(eye.Position() + direction * (shakeValue * shakeTime / duration));
+    eye.SetPosition(direction * (shakeValue * shakeTime / duration));
   }
 }
 
