@@ -168,6 +168,13 @@ TEST_F(StageHud, OnlyABossIsTimedAndTimeRunsOutOnce) {
   EXPECT_FALSE(banner.IsRunning());
   EXPECT_TRUE(Shows("Time's Up!"));
   Shot("time-up");
+
+  // The next battle may replace the flow that covers the field.
+  TaskHandle cover = Start(&listener, fade->StartAnimationRoutine(Fade::FadeOut));
+  engine.Wait(0.1);
+  cover.Stop();
+  fade->StartAnimation(Fade::FadeOut);
+  EXPECT_FALSE(Shows("Time's Up!"));
 }
 
 TEST_F(StageHud, ADungeonCountsDownAndCanBeLeftOnlyWhileTheBattleRuns) {

@@ -55,6 +55,7 @@ Task<> StageFade::StartAnimationRoutine(FadeAnimation fadeAnimation, Action<> ca
   } else if (lastFadeAnimation == FadeOut) {
     // The flow that began the fade may have been replaced half way through it.
     fadeImage->SetAlpha(1);
+    HideBanners();
   } else if (lastFadeAnimation == FadeIn) {
     ShowCovers(false, false);
   }
