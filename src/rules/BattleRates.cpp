@@ -84,10 +84,7 @@ void BattleRates::Connect() {
   // Cans and ad benefits count only from their stage on.
   const ReleaseRule canning{ReleaseRequestType::StageProgress, ReleaseContentDefine::Canning};
   if (player.IsRelease(canning)) return;
-  player.ReleaseCallback(canning, this, [this] {
-    UpdateHitPointRate();
-    UpdateAttackRate();
-  });
+  player.ReleaseCallback(canning, this, [this] { UpdateAllStatus(); });
 }
 
 void BattleRates::UpdateAllStatus() {

@@ -25,7 +25,13 @@ TEST_F(CanningTest, ACanRunsForTwentyMinutesAcrossARestart) {
   EXPECT_FALSE(AttackCan().IsFree());
   EXPECT_FLOAT_EQ(Cans().GetAttackRate(), 1);
 
+  const auto yield = [this] {
+    return player->HeroStatusController().GetNormalData(HeroStatusType::DropGold).FloatValue();
+  };
+  EXPECT_FLOAT_EQ(yield(), 1);
   ReachTheCans();
+  EXPECT_FLOAT_EQ(yield(), Cans().GetGoldMatatabiRate());
+  EXPECT_GT(yield(), 1);
   Reload(600);
   Cans().SetBuffRate(1, 1.5f, 2);
   EXPECT_FLOAT_EQ(Cans().GetAttackRate(), 2);
