@@ -136,9 +136,8 @@ void DesktopDevice::PumpEvents() {
 void DesktopDevice::HandleWindowEvent(const SDL_Event& event) {
   if (event.type == SDL_QUIT) World::I().RequestQuit();
   if (event.type != SDL_WINDOWEVENT) return;
-  // The system may have lost what the window showed.
-  window.Renderer().Invalidate();
   switch (event.window.event) {
+    case SDL_WINDOWEVENT_EXPOSED: window.Renderer().Invalidate(); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
     case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
     case SDL_WINDOWEVENT_MINIMIZED: isHidden = true; break;
