@@ -123,8 +123,9 @@ TEST_F(DungeonTest, TheJumpClosesOnceHoweverItIsEnded) {
   }
 }
 
-TEST_F(DungeonTest, SkippingAResultShowsItsItemsAndItsCloseButton) {
-  const std::vector items{AddedItemData(Tickets(), 777, 0)};
+TEST_F(DungeonTest, SkippingAResultShowsItsFirstItemsAndItsCloseButton) {
+  std::vector items(100, AddedItemData(Tickets(), 5, 0));
+  items.front() = AddedItemData(Tickets(), 777, 0);
   Dialogs().OpenChallengeDialog(987, items);
   EXPECT_FALSE(Visible("closeButtonObject"));
   Tap("skipButton");

@@ -26,6 +26,7 @@ void DungeonRevealDialog::StartReveal() {
 void DungeonRevealDialog::SkipAnimation() {
   rewardScroll->GetNode().SetActive(true);
   rewardScroll->SkipAnimation();
+  rewardScroll->SetPosition(0);
   SetRevealing(false);
 }
 
