@@ -148,6 +148,12 @@ TEST_F(SummonPanelTest, AutomaticPullsEndAtStopOrWithTheGems) {
   EXPECT_FALSE(hasEnded);
 }
 
+TEST_F(SummonPanelTest, GemsThatAreStillFlyingInPayForAutomaticPulls) {
+  Item(ItemType::Gem).AddReal(300, PaymentType::Free);
+  Summon(100);
+  EXPECT_TRUE(Visible("autoButton")->GetComponent<CommonButton>()->IsEnable());
+}
+
 TEST_F(SummonTest, TheVideoButtonCountsDownWhileVideosAreLeft) {
   Show(R"(<AdGachaButton name="video"/>)");
   auto& button = Get<AdGachaButton>("video");

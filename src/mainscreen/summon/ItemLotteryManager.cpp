@@ -123,7 +123,7 @@ void ItemLotteryManager::LotteryGacha(GachaLotType gachaLotType) {
   const Random state = Lottery(count, LotteryTypeOf(gachaType), machine.Seed(), true);
   machine.LotteryGacha(count, Define::GetSeed(state), gachaLotType == GachaLotType::Ad);
 
-  const bool canRepeat = Gems().Quantity() >= machine.GetGachaNeedGemCount(GachaLotType::HighGacha);
+  const bool canRepeat = Gems().RealQuantity() >= machine.GetGachaNeedGemCount(GachaLotType::HighGacha);
   isAutoGacha = isAutoGacha && canRepeat;
   autoButton->SetPossible(canRepeat);
   SetUI();
