@@ -250,6 +250,17 @@ TEST_F(HudRewards, TheOfflineRewardPaysForTheTimeAwayAndLeadsToTheAdOffer) {
     Skip(10 * Minute);
     dialog.OpenDialog();
   }
+
+  // A video reward that falls due in the open dialog is another than the last.
+  std::set<int> seeds;
+  for (int claim = 0; claim < 2; ++claim) {
+    Skip(11 * 60 * Minute);
+    GiveAdSkip();
+    Tap("adRewardDialogButton");
+    Tap("adGetRewardButton");
+    seeds.insert(player->OfflineRewardController().AdOfflineRewardSeed());
+  }
+  EXPECT_EQ(seeds.size(), 2);
 }
 
 TEST_F(HudRewards, TheLoginBoardStampsTodayBeforeItCanBeClosed) {

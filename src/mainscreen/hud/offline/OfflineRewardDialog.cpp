@@ -61,7 +61,10 @@ void OfflineRewardDialog::Initialize(PlayerDataManager& playerData, ItemStatusIc
              Define::ColorHtmlText(Define::SizeHtmlTextRate(minutes, AdMinutesSizeRate) + unit, ColorDefine::Blue1)));
 
   Controller().OnPossibleOfflineReward.Subscribe(this, &OfflineRewardDialog::SetAdRewardDialogButton);
-  Controller().OnPossibleAdOfflineReward.Subscribe(this, &OfflineRewardDialog::SetAdRewardDialogButton);
+  Controller().OnPossibleAdOfflineReward.Subscribe(this, [this] {
+    if (IsActive() && Controller().IsPossibleAdOfflineReward()) ShowOffers();
+    SetAdRewardDialogButton();
+  });
   SetAdRewardDialogButton();
 }
 
