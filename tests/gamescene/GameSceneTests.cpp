@@ -3,6 +3,7 @@
 #include "battle/clock/BattleTimeManager.h"
 #include "battle/field/MoveCamera.h"
 #include "core/Director.h"
+#include "core/TemporaryDataStorage.h"
 #include "core/clock/UserCommonManager.h"
 #include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/release/ReleaseContentDefine.h"
@@ -23,6 +24,8 @@
 #include "support/Wiretap.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/button/NoticeIcon.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/FadeManager.h"
 #include "ui/screen/SceneManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -180,6 +183,24 @@ TEST_F(GameSceneTest, TheAccountLinkRewardIsPaidOnce) {
   Enter();
   EXPECT_FALSE(Visible("itemRewardDialog"));
   EXPECT_EQ(Player().ItemStatusController().GemStatusData().QuantityText(), "600");
+}
+
+TEST_F(GameSceneTest, AMustReadNoticeComesBackUnlessThePlayerHasClosedIt) {
+  Director::I().Storage().Add(TempKey::NoticeInfoList, std::vector<NoticeData>{{.Id = 5, .IsForce = true}});
+  DataStore::Reincarnation::SaveReincarnationCount(1);
+  DataStore::Login::SaveCompleteLoginBonusFlag(true);
+  Enter();
+  const auto isShown = [] { return Director::I().Dialog().GetCurrentWebViewDailog() != nullptr; };
+  const auto reload = [this] {
+    Director::I().Fade().FadeOut([] { Director::I().Scene().LoadScene(SceneName::GameScene); });
+    FollowReload();
+  };
+  EXPECT_TRUE(isShown());
+  reload();
+  EXPECT_TRUE(isShown());
+  Back();
+  reload();
+  EXPECT_FALSE(isShown());
 }
 
 TEST_F(GameSceneTest, OnlyAPauseThatComesBeforeTheLossOfFocusStopsTime) {

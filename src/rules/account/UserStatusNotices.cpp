@@ -2,6 +2,7 @@
 #include "core/define/UrlDefine.h"
 #include "data/save/DataStore.h"
 #include "engine/task/CompletionSource.h"
+#include "engine/task/Waits.h"
 #include "rules/account/UserStatusManager.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -18,6 +19,8 @@ Task<> UserStatusManager::OpenNoticeDataAsync(bool isForce) {
   const CompletionSource closed;
   dialogs.OpenWebViewList([closed] { closed.TrySetResult(); });
   co_await closed;
+  // A change of scene closes them unread, and ends this task before the next frame.
+  co_await NextFrame();
 
   if (!isForce) co_return;
   alreadyNoticeInfoIdList.clear();
