@@ -1,9 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "core/TemporaryDataStorage.h"
 #include "core/clock/UserCommonManager.h"
+#include "core/define/ItemKind.h"
 #include "data/master/MasterTables.h"
 #include "mainscreen/frame/ScreenButton.h"
+#include "network/records/PassHeldData.h"
 #include "rules/PlayerControllers.h"
+#include "rules/pass/PassTrack.h"
 #include "screens/messages/MessageDialog.h"
 #include "support/GameSceneFixture.h"
 #include "ui/button/NoticeIcon.h"
@@ -155,6 +159,33 @@ TEST_F(Mailbox, ReceiveAllMergesWhatItMayTakeAndLeavesTheRest) {
   Dialog().OpenDialog();
   Tap("allReceaveButton");
   EXPECT_EQ(Gems(), before + 1200);
+}
+
+TEST_F(Mailbox, WhatEndsWithASeasonWaitsInTheBoxUntilOneRuns) {
+  const auto enter = [this](std::int64_t seasonEnd) {
+    Director::I().Storage().Add(TempKey::PassData, PassHeldData{1, "first season", seasonEnd});
+    Enter();
+    Dialog().OpenDialog();
+    Settle();
+  };
+  const auto pack =
+      std::ranges::find(Tables().ShopData, static_cast<int>(ShopItemType::PremiumPass), &ShopMasterData::Group);
+  Post(Letter("pass", {{MessageItemSaveData::PackId + pack->Id, 1}}));
+  Post(Letter("points", {{static_cast<int>(ItemKind::SeasonPoint), 5}}));
+  Post(Letter("gems", {{Gem, 7}}));
+
+  enter(Now());
+  Tap("allReceaveButton");
+  Back();
+  EXPECT_THAT(Texts("content", "titleText"), ElementsAre("pass", "points"));
+  Tap("allReceaveButton");
+  EXPECT_TRUE(Shows("once a new season has begun"));
+  Back();
+
+  enter(Now() + UserCommonManager::Day);
+  Tap("allReceaveButton");
+  EXPECT_TRUE(PremiumPassOf(Player()).IsActive());
+  EXPECT_TRUE(Box().MessageDataList().empty());
 }
 
 TEST_F(Mailbox, TheSkipPassFreesVideoLettersInTheOpenBox) {
