@@ -84,8 +84,8 @@ void PlayerDataManager::InitializeControllers(const IEnemySide& enemyUnitManager
   canning->Initialize(*userStatus, *stage);
   bastetBenefits->Initialize(*stage);
   rankingBattle->Initialize(*hero, *stage, *reincarnation, *userStatus, NewSkillManager());
-  mission->Initialize(*this, enemyUnitManager);
   quest->Initialize(*this, enemyUnitManager);
+  mission->Initialize(*this, enemyUnitManager);
   collection->Initialize(NewSkillManager(), *weapon, *armor, *specialMove, *tactics);
   shop->Initialize();
   pass->Initialize(*this, *quest, boost(Boost::PremiumPass));

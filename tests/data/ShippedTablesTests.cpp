@@ -420,8 +420,6 @@ TEST_F(ShippedTables, QuestsOfOneDayCountOnlyWhatStartsAfreshAfterTheReset) {
     if (!quest.IsRepeat) EXPECT_THAT(quest.MissionType, countsAfresh) << quest.Id;
   }
   for (const auto& quest : t->PassQuestData) EXPECT_THAT(quest.MissionType, countsAfresh) << quest.Id;
-  // This kind of mission reads 0 after a restart, even with every quest of the day claimed.
-  EXPECT_EQ(std::ranges::count(t->MissionData, DailyQuest, &MissionMasterData::MissionType), 0);
 }
 
 TEST_F(ShippedTables, TheMissionChainPaysForItsLessonsAndAsksForNothingLocked) {

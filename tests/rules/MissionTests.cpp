@@ -1,6 +1,7 @@
 #include "rules/comrades/ComradeStatusController.h"
 #include "rules/hero/HeroStatusController.h"
 #include "rules/missions/MissionDataController.h"
+#include "rules/quests/QuestDataController.h"
 #include "support/RulesFixture.h"
 
 namespace Vessil::MainGame::Data {
@@ -54,6 +55,17 @@ TEST_F(MissionTest, ASavedNumberInAGapMovesOnToTheNextRow) {
   Boot();
   EXPECT_EQ(Mission().MissionNumber(), 5);
   EXPECT_FALSE(Mission().IsComplete());
+}
+
+TEST_F(MissionTest, TheDaysQuestsStillCountAfterARestart) {
+  tables.MissionData[1] = {1, MissionType::DailyQuest, 1};
+  Boot();
+  DailyQuestData& quest = *player->QuestDataController().DailyQuestDataList().front();
+  quest.SetValue(quest.QuestValue());
+  quest.GetReward();
+  EXPECT_TRUE(Mission().IsComplete());
+  Reload();
+  EXPECT_TRUE(Mission().IsComplete());
 }
 
 TEST_F(MissionTest, ComradeLevelWantsTenComradesAtTheTarget) {
