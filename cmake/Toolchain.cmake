@@ -12,6 +12,9 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 add_compile_options(-ffp-contract=off -Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers
                     -ferror-limit=8 -ftemplate-backtrace-limit=4)
 
+# Some libraries ask for this, and clang takes no precompiled header that was built without.
+add_compile_options(-pthread)
+
 find_program(MOLD mold)
 if(MOLD)
   add_link_options(-fuse-ld=mold)
