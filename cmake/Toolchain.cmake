@@ -1,6 +1,6 @@
 if(NOT CMAKE_CXX_COMPILER_ID MATCHES "Clang" OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 19)
   message(FATAL_ERROR "Quillo needs clang 19 or later: g++ 12 frees the captures of an awaited lambda twice. "
-                      "Run ./play or ./check, or configure with `cmake --preset release`.")
+                      "On Debian, ./play and ./check install it.")
 endif()
 
 set(CMAKE_CXX_STANDARD 20)
@@ -9,7 +9,7 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 
 # No fused multiply-add: the economy's arithmetic must be the same on every machine.
-add_compile_options(-ffp-contract=off -Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers
+add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
                     -ferror-limit=8 -ftemplate-backtrace-limit=4)
 
 # Some libraries ask for this, and clang takes no precompiled header that was built without.

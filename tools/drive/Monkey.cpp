@@ -1,6 +1,7 @@
 #include "drive/Monkey.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "battle/BattleManager.h"
 #include "battle/sides/AllyUnitManager.h"

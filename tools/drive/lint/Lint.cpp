@@ -1,6 +1,7 @@
 #include "drive/lint/Lint.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <cctype>
 
