@@ -5,4 +5,5 @@ set(QUILLO_PYTHON /usr/bin/python3 CACHE FILEPATH "The Python that runs the cont
 add_custom_target(assets ALL
   COMMAND ${QUILLO_PYTHON} -m bake ${PROJECT_BINARY_DIR}
   WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}/tools
-  COMMENT "Baking content")
+  COMMENT "Baking content"
+  VERBATIM)

@@ -18,7 +18,7 @@ constexpr std::string_view OptionsPrefix = "# options:";
 /// Runs the real program, as a player's script would, in a folder of its own.
 struct DriveProgram {
   int Run(const std::string& arguments) {
-    const int status = std::system(fmt::format("cd '{}' && '{}/quillo-drive' --home home {} >output 2>&1",
+    const int status = std::system(fmt::format("cd {:?} && {:?}/quillo-drive --home home {} >output 2>&1",
                                                folder.Path(), Assets::FolderBesideProgram("bin"), arguments)
                                        .c_str());
     output = Engine::AssetFile{.path = folder / "output"}.Read();
@@ -53,7 +53,7 @@ TEST_P(Script, Passes) {
   if (runs.empty()) runs.emplace_back();
   for (const std::string& options : runs) {
     DriveProgram drive;
-    EXPECT_EQ(drive.Run(fmt::format("{} '{}'", options, GetParam().string())), 0) << options << '\n' << drive.output;
+    EXPECT_EQ(drive.Run(fmt::format("{} {:?}", options, GetParam().string())), 0) << options << '\n' << drive.output;
   }
 }
 
