@@ -47,8 +47,12 @@ struct Application::Members {
   std::optional<Game> game;
 };
 
-Application::Application(Device& device, const Options& options)
-    : members(std::make_unique<Members>(device, options)) {}
+Application::Application(Device& device, const Options& options) : members(std::make_unique<Members>(device, options)) {
+  // Xlib ends the process from within a frame once its display has gone.
+  std::atexit([] {
+    if (!IsNull()) I().Quit();
+  });
+}
 
 Application::~Application() = default;
 

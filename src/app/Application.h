@@ -5,14 +5,15 @@
 
 #include "engine/Runtime.h"
 #include "engine/base/Action.h"
+#include "engine/base/Service.h"
 #include "server/Options.h"
 #include "startup/FirstSceneManager.h"
 
 namespace Vessil {
 
 /// The whole game, from launch to quit, on whatever device it is given. Its owner runs the frames. Nothing outlives
-/// it, so a process can launch another once it has gone.
-class Application {
+/// it, so a process can launch another once it has gone. A process that exits while it lives saves first.
+class Application : public Engine::Service<Application> {
  public:
   struct Options {
     std::string home;       ///< The folder that holds everything the game stores.

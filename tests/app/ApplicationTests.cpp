@@ -9,6 +9,7 @@
 #include "engine/device/VirtualDevice.h"
 #include "engine/files/Preferences.h"
 #include "engine/http/HttpClient.h"
+#include "engine/scene/World.h"
 #include "support/TemporaryFolder.h"
 
 namespace Vessil {
@@ -41,6 +42,24 @@ TEST(ApplicationTest, QuittingSaysWhetherEverythingWasSaved) {
     if (!isWritable) home.Write("saves", "a file where the folder should be");
     EXPECT_EQ(application.Quit(), isWritable);
   }
+}
+
+TEST(ApplicationTest, AnExitFromWithinAFrameSavesToo) {
+  const Testing::TemporaryFolder home;
+  const auto exitInAFrame = [&] {
+    VirtualDevice device;
+    Application application(device, {.home = home.Path()});
+    World::I().OnFrameStart.Subscribe(World::I().SceneOwner(), [] {
+      DataStore::Quest::SaveMissionNumber(7);
+      std::exit(3);
+    });
+    application.GetRuntime().Tick(0.1);
+  };
+  EXPECT_EXIT(exitInAFrame(), testing::ExitedWithCode(3), "");
+
+  VirtualDevice device;
+  const Application next(device, {.home = home.Path()});
+  EXPECT_EQ(DataStore::Quest::LoadMissionNumber(), 7);
 }
 
 TEST(ApplicationTest, ItsOwnServerAnswersWithNoPort) {
