@@ -100,6 +100,8 @@ void GlWindow::SetIcon(const Picture& icon) {
 bool GlWindow::Show(const DrawList& list, Atlas& atlas, int frameRate) {
   const bool isResting = frameRate < Device::FullFrameRate;
   if (!renderer->Render(list, Letterbox(list.CanvasSize(), PixelSize()), atlas, isResting)) return false;
+  // If the display has gone this ends the process, where a software rasteriser would try for ever to show the frame.
+  SDL_PumpEvents();
   SDL_GL_SwapWindow(Native());
   return true;
 }
