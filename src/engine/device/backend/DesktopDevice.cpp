@@ -12,6 +12,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/device/Pacing.h"
+#include "engine/http/HttpClient.h"
 #include "engine/input/Composer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -98,6 +99,8 @@ double DesktopDevice::UnixNow() {
 }
 
 void DesktopDevice::SleepWhileHidden() {
+  // One that came during a long sleep would be lost.
+  HttpClient::I().WaitForReplies(1);
   for (SDL_Event event; isHidden && !World::I().IsQuitRequested() && SDL_WaitEvent(&event);) HandleWindowEvent(event);
   // The release of a press that was under way is among the events just dropped.
   Input::I().ReleasePointer();
