@@ -62,7 +62,7 @@ TEST(SilentAudio, VoicesRunTheirLengthAtTheirPitch) {
   EXPECT_EQ(voice.Position(), 1);
 }
 
-TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedMeanwhile) {
+TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedBeforeItIsRead) {
   const Testing::TemporaryFolder folder;
   const AssetFile file{"tiny.wav", folder.Path() + "/tiny.wav"};
   std::ofstream(file.path, std::ios::binary) << TinyWave;
@@ -71,7 +71,14 @@ TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedMeanwhile) {
   setenv("ALSOFT_DRIVERS", "null", 1);
   auto device = OpenSoundDevice();
   ASSERT_TRUE(device);
-  const Audio audio(std::move(device));
+  Audio audio(std::move(device));
+  const auto endOf = [&](const Voice& voice) {
+    for (int i = 0; i < 1000 && voice.IsPlaying(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+      audio.Advance(0.01f);
+    }
+    return !voice.IsPlaying();
+  };
   Voice voice;
   voice.SetClip(clip.get());
   voice.SetLoop(true);
@@ -83,8 +90,12 @@ TEST(SoundDevice, PlaysAClipToItsEndEvenIfItIsReleasedMeanwhile) {
 
   voice.SetPitch(8);
   voice.SetLoop(false);
-  for (int i = 0; i < 1000 && voice.IsPlaying(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
-  EXPECT_FALSE(voice.IsPlaying());
+  EXPECT_TRUE(endOf(voice));
+
+  const AudioClip missing({.path = folder.Path() + "/missing.wav"}, 2);
+  voice.SetClip(&missing);
+  voice.Play();
+  EXPECT_TRUE(endOf(voice)) << "what waits for the end would wait for ever";
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <future>
+#include <thread>
 #include <vector>
 
 #include "engine/audio/AudioClip.h"
@@ -27,25 +29,43 @@ struct OpenDevice {
   ALCcontext* context = handle ? alcCreateContext(handle, nullptr) : nullptr;
 };
 
+/// Read on a thread of its own, since a tune would hold up many frames.
 struct SampleBuffer : AudioClip::Buffer {
-  SampleBuffer(std::shared_ptr<OpenDevice> device, const Wave& wave) : device(std::move(device)) {
-    alGenBuffers(1, &name);
-    alBufferData(name, wave.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, wave.samples.data(),
-                 static_cast<ALsizei>(wave.samples.size()), wave.sampleRate);
+  SampleBuffer(std::shared_ptr<OpenDevice> device, const AssetFile& file)
+      : device(std::move(device)), reading(std::async(std::launch::async, [this, file] { Read(file); })) {}
+  ~SampleBuffer() override {
+    reading.wait();
+    alDeleteBuffers(static_cast<ALsizei>(pieces.size()), pieces.data());
   }
-  ~SampleBuffer() override { alDeleteBuffers(1, &name); }
+
+  bool IsBeingRead() const { return reading.wait_for(std::chrono::seconds(0)) == std::future_status::timeout; }
 
   std::shared_ptr<OpenDevice> device;
-  ALuint name = 0;
+  std::vector<ALuint> pieces;
+  std::shared_future<void> reading;  ///< Holds the `ContentError` of a faulty file.
+
+ private:
+  void Read(const AssetFile& file) {
+    const std::string bytes = file.Read();
+    const Wave wave = Wave::Parse(bytes, file.path);
+    // While OpenAL copies a piece, the game would have to wait with any other sound that it begins.
+    constexpr std::size_t PieceSize = 1 << 18;
+    for (std::size_t start = 0; start < wave.samples.size(); start += PieceSize) {
+      const std::string_view piece = wave.samples.substr(start, PieceSize);
+      alGenBuffers(1, &pieces.emplace_back());
+      alBufferData(pieces.back(), wave.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, piece.data(),
+                   static_cast<ALsizei>(piece.size()), wave.sampleRate);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+  }
 };
 
-/// One playback of a clip.
+/// One playback of a clip, which begins once that has been read.
 struct Source {
   explicit Source(std::shared_ptr<SampleBuffer> buffer) : buffer(std::move(buffer)) {
     alGenSources(1, &name);
     // Plain stereo: left and right go straight to their speakers.
     if (alIsExtensionPresent("AL_SOFT_direct_channels")) alSourcei(name, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
-    alSourcei(name, AL_BUFFER, static_cast<ALint>(this->buffer->name));
   }
   Source(const Source&) = delete;
   ~Source() { alDeleteSources(1, &name); }
@@ -54,38 +74,50 @@ struct Source {
   ALuint name = 0;
   float timeToFade = 0.05f;
 };
-using SourceList = std::vector<std::unique_ptr<Source>>;
+
+class OpenAlChannel;
+
+/// What the channels share.
+struct Mixer {
+  std::shared_ptr<OpenDevice> device;
+  std::vector<OpenAlChannel*> channels;
+  std::vector<std::unique_ptr<Source>> fading;  ///< Stopped, and still on their way to silence.
+};
 
 class OpenAlChannel : public AudioBackend::Channel {
  public:
-  OpenAlChannel(std::shared_ptr<OpenDevice> device, SourceList& fading) : device(std::move(device)), fading(fading) {}
-  ~OpenAlChannel() override { Stop(); }
+  explicit OpenAlChannel(Mixer& mixer) : mixer(mixer) { mixer.channels.push_back(this); }
+  ~OpenAlChannel() override {
+    Stop();
+    std::erase(mixer.channels, this);
+  }
 
   void Start(const AudioClip& clip) override {
     Stop();
-    try {
-      if (!clip.BackendBuffer()) {
-        clip.BackendBuffer() =
-            std::make_shared<SampleBuffer>(device, Wave::Parse(clip.File().Read(), clip.File().path));
-      }
-    } catch (const ContentError& error) {
-      return Log::Defect(error.what());
-    }
+    if (!clip.BackendBuffer()) clip.BackendBuffer() = std::make_shared<SampleBuffer>(mixer.device, clip.File());
     source = std::make_unique<Source>(std::static_pointer_cast<SampleBuffer>(clip.BackendBuffer()));
     Configure(gain, pitch, loops);
-    alSourcePlay(source->name);
   }
 
   void Stop() override {
     if (!source) return;
     // Cut off at once it would click, while a new gain is eased in.
     alSourcef(source->name, AL_GAIN, 0);
-    fading.push_back(std::move(source));
+    mixer.fading.push_back(std::move(source));
   }
 
-  void SetPaused(bool isPaused) override {
-    if (isPaused && State() == AL_PLAYING) alSourcePause(source->name);
-    if (!isPaused && State() == AL_PAUSED) alSourcePlay(source->name);
+  void SetPaused(bool value) override {
+    isPaused = value;
+    Update();
+  }
+
+  /// Plays or pauses, as soon as the clip has been read.
+  void Update() {
+    if (!source || source->buffer->IsBeingRead()) return;
+    const ALint state = State();
+    if (isPaused && state == AL_PLAYING) alSourcePause(source->name);
+    if (!isPaused && state == AL_PAUSED) alSourcePlay(source->name);
+    if (!isPaused && state == AL_INITIAL) Begin();
   }
 
   void Configure(float newGain, float newPitch, bool newLoops) override {
@@ -98,10 +130,7 @@ class OpenAlChannel : public AudioBackend::Channel {
     alSourcei(source->name, AL_LOOPING, loops);
   }
 
-  bool IsBusy() const override {
-    const ALint state = State();
-    return state == AL_PLAYING || state == AL_PAUSED;
-  }
+  bool IsBusy() const override { return State() != AL_STOPPED; }
 
   float Position() const override {
     float seconds = 0;
@@ -110,32 +139,46 @@ class OpenAlChannel : public AudioBackend::Channel {
   }
 
  private:
+  void Begin() {
+    try {
+      source->buffer->reading.get();
+    } catch (const ContentError& error) {
+      source.reset();
+      return Log::Defect(error.what());
+    }
+    const std::vector<ALuint>& pieces = source->buffer->pieces;
+    alSourceQueueBuffers(source->name, static_cast<ALsizei>(pieces.size()), pieces.data());
+    alSourcePlay(source->name);
+  }
+
   ALint State() const {
     ALint state = AL_STOPPED;
     if (source) alGetSourcei(source->name, AL_SOURCE_STATE, &state);
     return state;
   }
 
-  std::shared_ptr<OpenDevice> device;
-  SourceList& fading;
+  Mixer& mixer;
   std::unique_ptr<Source> source;
   float gain = 1, pitch = 1;
-  bool loops = false;
+  bool loops = false, isPaused = false;
 };
 
 class OpenAlBackend : public AudioBackend {
  public:
-  explicit OpenAlBackend(std::shared_ptr<OpenDevice> device) : device(std::move(device)) {}
+  explicit OpenAlBackend(std::shared_ptr<OpenDevice> device) : mixer{std::move(device)} {}
 
-  std::unique_ptr<Channel> CreateChannel() override { return std::make_unique<OpenAlChannel>(device, fading); }
+  std::unique_ptr<Channel> CreateChannel() override { return std::make_unique<OpenAlChannel>(mixer); }
 
   void Advance(float seconds) override {
-    std::erase_if(fading, [seconds](const auto& source) { return (source->timeToFade -= seconds) < 0; });
+    for (OpenAlChannel* channel : mixer.channels) channel->Update();
+    // What is still being read stays, since letting go of it would wait for that.
+    std::erase_if(mixer.fading, [seconds](const auto& source) {
+      return (source->timeToFade -= seconds) < 0 && !source->buffer->IsBeingRead();
+    });
   }
 
  private:
-  std::shared_ptr<OpenDevice> device;
-  SourceList fading;  ///< Stopped, and still on their way to silence.
+  Mixer mixer;
 };
 
 }  // namespace
