@@ -77,23 +77,26 @@ class Options : public Testing::LaunchFixture {
 TEST_F(Options, SoundIsPreviewedPutBackByEveryCloseAndKeptOnceDecided) {
   const auto heard = [] { return std::tuple(Sound().BgmVolume(), Sound().OtherSeVolume(), Sound().BgmSound().Bgm()); };
   const auto original = heard(), chosen = std::tuple(0.53f, 0.59f, BgmDefine::Bgm3);
+  const float battle = User().BattleSeVolume(), hushedBattle = Sound().BattleSeVolume();
   const auto choose = [&] {
     Tap({"soundSettingButton", "leftButton"});
     Find<Slider>("bgmSlider").SetValue(53);
     Find<Slider>("otherSeSlider").SetValue(59);
     EXPECT_EQ(heard(), chosen);
+    EXPECT_EQ(Sound().BattleSeVolume(), battle);
   };
   for (const char* close : {"back", "tap changeSoundDialog/window/closeButton", "tap 10 600"}) {
     choose();
     Play(std::string(close) + "\nwait 0.6");
     EXPECT_EQ(heard(), original) << close;
+    EXPECT_EQ(Sound().BattleSeVolume(), hushedBattle) << close;
     EXPECT_FALSE(Sound().IsLoadedBgm(BgmDefine::Bgm3));
   }
 
-  const float battle = User().BattleSeVolume();
   choose();
   Tap({"decisionButton"});
   EXPECT_EQ(heard(), chosen);
+  EXPECT_EQ(Sound().BattleSeVolume(), hushedBattle);
   Restart();
   EXPECT_EQ(heard(), chosen);
   EXPECT_EQ(User().BattleSeVolume(), battle) << "the hush behind a dialog was saved";

@@ -95,6 +95,7 @@ void OptionDialog::InitializeSettings() {
                                      [this](LocalizeType language) { ChangeLanguage(language); });
   });
   changeSoundDialog->Initialize(UserStatusManager());
+  changeSoundDialog->SetCloseAction([this] { UserStatusManager().SetBattleSeReduce(true); });
   soundSettingButton->SetClick([this] { OnClickSound(); });
   setSwitchDialog->Initialize();
   switchButton->SetClick([this] { OnClickSwitch(); });
@@ -169,7 +170,6 @@ void OptionDialog::OnClickSound() {
 void OptionDialog::SaveSound(const SoundChoice& choice) {
   auto& user = UserStatusManager();
   user.SetSoundVolume(choice.bgmVolume, choice.battleSeVolume, choice.otherSeVolume);
-  user.SetBattleSeReduce(true);
   const bool isNewTrack = choice.selectBgm != user.SelectBgm();
 
   user.SetSelectBgm(choice.selectBgm);
