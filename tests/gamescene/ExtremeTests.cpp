@@ -44,7 +44,6 @@ class ExtremeTest : public PlayerFixture {
              &player->SpecialMoveStatusController(), &player->TacticsStatusController()}) {
       for (const auto* item : family->LevelUpItemStatusDataList()) Give(item->Id(), 2000);
       family->AllLevelUp();
-      family->RequestLevelUpItemTotalPoint();
       while (family->ItemPointLevelUp()) {
       }
       for (const auto* item : family->LevelUpItemStatusDataList() | std::views::reverse) {
@@ -62,7 +61,6 @@ class ExtremeTest : public PlayerFixture {
     for (const auto& move : lab.ResearchDataList()) {
       while (!move->IsMaxLevel()) move->ResearchLevelUp();
     }
-    lab.RequestResearchTotalPoint();
     while (lab.ResearchPointLevelUp()) {
     }
   }
@@ -75,7 +73,6 @@ class ExtremeTest : public PlayerFixture {
       for (int slot = 0; slot < std::ssize(guardian->MasterData().OpenSlotLevelList); ++slot) guardian->OpenSlot(slot);
       guardians.AddEquipmentId(guardian->Id(), -1);
     }
-    guardians.RequestLevelUpItemTotalPoint();
     while (guardians.SpiritPointLevelUp()) {
     }
 
@@ -87,7 +84,6 @@ class ExtremeTest : public PlayerFixture {
       treasure->LevelUp();
       hidden.SetEquipId(treasure->Id());
     }
-    hidden.RequestLevelUpCollectorTotalPoint();
     while (hidden.CollectorLevelUp()) {
     }
 

@@ -50,7 +50,7 @@ TEST_F(EquipmentWidgetTest, AControllersGaugeNeverCountsBelowZero) {
     int Level() const override { return static_cast<int>(total / 100); }
     std::int64_t TotalPoint() const override { return total; }
     bool IsMaxLevel() const override { return false; }
-    RequestPoints RequestLevelUpTotalPoint() override { return {Level() * 100, Level() * 100 + 100}; }
+    RequestPoints RequestLevelUpTotalPoint() const override { return {Level() * 100, Level() * 100 + 100}; }
     std::int64_t total = 20;
   } points;
   auto& gauge = Get<PointControllerLevelGauge>("controllerGauge");

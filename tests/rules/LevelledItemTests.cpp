@@ -95,7 +95,6 @@ TEST(ItemPoints, TheLastLevelIsReachedAtTheMostPointsThereAre) {
 
   source.points = 1000;
   points.UpdateLevelUpItemPoint();
-  points.RequestLevelUpTotalPoint();
   while (points.LevelUp()) ASSERT_LE(points.Level(), 3);
   EXPECT_EQ(std::tuple(points.Level(), points.TotalPoint(), points.IsMaxLevel()), std::tuple(3, 450, true));
 }

@@ -87,7 +87,6 @@ TEST_F(PlayerData, EachUnlockFiresOnceWhenItsOwnFigureGetsThere) {
   };
   const auto levelFamily = [this](LevelUpItemStatusController& family) {
     for (const auto* item : family.LevelUpItemStatusDataList()) Give(item->Id());
-    family.RequestLevelUpItemTotalPoint();
     family.ItemPointLevelUp();
   };
   const std::vector<Case> cases{
@@ -319,6 +318,9 @@ TEST_F(PlayerData, TheTipAfterADefeatNamesTheMostUsefulThingThatIsUnlocked) {
   EXPECT_EQ(tip(), "DeadMessage/LevelUpWeapon");
   weapons.EquipmentWeaponData().LevelUp();
   EXPECT_TRUE(weapons.EquipmentWeaponData().IsPossibleExchange());
+  EXPECT_EQ(tip(), "DeadMessage/LevelUpAssultLevel");
+  while (weapons.ItemPointLevelUp()) {
+  }
   EXPECT_EQ(tip(), "DeadMessage/LevelUpBrillianceAttack");
   ReachStage(10);
   EXPECT_EQ(tip(), "DeadMessage/OpenComrade");

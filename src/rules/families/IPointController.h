@@ -20,7 +20,7 @@ class IPointController {
   virtual int Level() const = 0;
   virtual std::int64_t TotalPoint() const = 0;
   virtual bool IsMaxLevel() const = 0;
-  virtual RequestPoints RequestLevelUpTotalPoint() = 0;
+  virtual RequestPoints RequestLevelUpTotalPoint() const = 0;
 };
 
 }  // namespace Vessil::MainGame::Data

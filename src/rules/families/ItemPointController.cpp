@@ -12,7 +12,6 @@ void ItemPointController::Initialize(std::vector<const IItemPointData*> itemPoin
   this->firstRequestPoint = firstRequestPoint;
   this->addPoint = addPoint;
   UpdateLevelUpItemPoint();
-  RequestLevelUpTotalPoint();
 }
 
 void ItemPointController::UpdateLevelUpItemPoint() {
@@ -38,16 +37,14 @@ std::int64_t ItemPointController::TotalForLevel(std::int64_t targetLevel) const 
   return firstRequestPoint * targetLevel + addPoint * additions;
 }
 
-RequestPoints ItemPointController::RequestLevelUpTotalPoint() {
+RequestPoints ItemPointController::RequestLevelUpTotalPoint() const {
   RequestPoints points{.LastRequestPoint = TotalForLevel(level)};
-  isMaxLevel = points.LastRequestPoint > MaxPoint();
-  if (!isMaxLevel) points.RequestPoint = std::min(TotalForLevel(level + std::int64_t{1}), MaxPoint());
-  isPossibleLevelUp = !isMaxLevel && totalPoint >= points.RequestPoint;
+  if (!IsMaxLevel()) points.RequestPoint = std::min(TotalForLevel(level + std::int64_t{1}), MaxPoint());
   return points;
 }
 
 std::optional<RequestPoints> ItemPointController::LevelUp() {
-  if (!isPossibleLevelUp) return std::nullopt;
+  if (!IsPossibleLevelUp()) return std::nullopt;
   ++level;
   const RequestPoints points = RequestLevelUpTotalPoint();
   OnLevelUp.Raise();

@@ -23,13 +23,12 @@ class ItemPointController : public Object, public IPointController {
   std::int64_t TotalPoint() const override { return totalPoint; }
   virtual std::int64_t MaxPoint() const { return DefaultMaxPoint; }
   const std::vector<const IItemPointData*>& ItemPointDataList() const { return itemPointDataList; }
-  // Both as of the last `RequestLevelUpTotalPoint`.
-  bool IsMaxLevel() const override { return isMaxLevel; }
-  bool IsPossibleLevelUp() const { return isPossibleLevelUp; }
+  bool IsMaxLevel() const override { return TotalForLevel(level) > MaxPoint(); }
+  bool IsPossibleLevelUp() const { return !IsMaxLevel() && totalPoint >= RequestLevelUpTotalPoint().RequestPoint; }
 
   /// Totals the points again; owners call it whenever a source is gained or changes level.
   virtual void UpdateLevelUpItemPoint();
-  RequestPoints RequestLevelUpTotalPoint() override;
+  RequestPoints RequestLevelUpTotalPoint() const override;
   /// Goes up one level if `IsPossibleLevelUp`, and gives the new thresholds.
   std::optional<RequestPoints> LevelUp();
 
@@ -47,7 +46,6 @@ class ItemPointController : public Object, public IPointController {
   int firstRequestPoint = 0, addPoint = 0;
   int level = 0;
   std::int64_t totalPoint = 0;
-  bool isPossibleLevelUp = false, isMaxLevel = false;
 };
 
 }  // namespace Vessil::MainGame::Data

@@ -73,7 +73,6 @@ auto LevelUpItemStatusController::LevelUp(LevelUpItemStatusData& statusData) -> 
   LevelUpResult result;
   result.LevelUp = statusData.LevelUp();
   result.Exchange = ExchangeIntoNext(statusData);
-  UpdateLevelUpItemPoint();
   result.Points = RequestLevelUpItemTotalPoint();
   if (result.LevelUp) OnLevelUp.Raise(result.LevelUp->EndLevel - result.LevelUp->StartLevel);
   if (result.Exchange) OnExchange.Raise(result.Exchange->Count);
@@ -94,7 +93,6 @@ auto LevelUpItemStatusController::AllLevelUp() -> AllLevelUpResult {
       copies += exchange->Count;
     }
   }
-  UpdateLevelUpItemPoint();
   result.Points = RequestLevelUpItemTotalPoint();
   OnLevelUp.Raise(levels);
   OnExchange.Raise(SaturatingCast<int>(static_cast<double>(copies)));

@@ -56,11 +56,11 @@ void GuardianStatusController::Watch(const GuardianStatusData& guardian) {
   };
   guardian.OnHas.Subscribe(this, [this] {
     Dirty();
-    UpdateSpiritPoint();
+    UpdateLevelUpItemPoint();
     OnHas.Raise();
   });
   guardian.OnLevelUp.Subscribe(this, [this, strengthened] {
-    UpdateSpiritPoint();
+    UpdateLevelUpItemPoint();
     strengthened(OnLevelUp);
   });
   guardian.OnLimitBreak.Subscribe(this, [this, strengthened] { strengthened(OnLimitBreak); });
@@ -186,11 +186,6 @@ void GuardianStatusController::StatusUpdate(bool isSkillUpdate) {
 
 void GuardianStatusController::GuardianAttackUpdate() {
   guardianAttack = totalGuardianAttack * heroGuardianAttack->Value();
-}
-
-void GuardianStatusController::UpdateSpiritPoint() {
-  UpdateLevelUpItemPoint();
-  RequestLevelUpItemTotalPoint();
 }
 
 void GuardianStatusController::UpdateSpiritRates() {

@@ -92,7 +92,6 @@ class GuardianStatusController : public Object {
   bool IsOpenSlot(int index) const;
   void EquipmentChanged();
   void GuardianAttackUpdate();
-  void UpdateSpiritPoint();
   void UpdateSpiritRates();
 
   const HeroLevelUpStatusData* heroGuardianAttack = nullptr;

@@ -111,7 +111,6 @@ float HiddenTreasureStatusController::HiddenTreasureHitPointRate() const {
 void HiddenTreasureStatusController::HiddenTreasureLevelUp() {
   Dirty();
   collectorPointController.UpdateLevelUpItemPoint();
-  collectorPointController.RequestLevelUpTotalPoint();
   skillManager->SkillUpdate();
   OnLevelUp.Raise();
 }

@@ -57,7 +57,7 @@ class PassController : public Object, public IPointController {
   int Level() const override { return rank; }
   std::int64_t TotalPoint() const override { return gameTotalPoint; }
   bool IsMaxLevel() const override { return IsMaxRank(); }
-  RequestPoints RequestLevelUpTotalPoint() override { return {PointsToLeave(rank - 1), PointsToLeave(rank)}; }
+  RequestPoints RequestLevelUpTotalPoint() const override { return {PointsToLeave(rank - 1), PointsToLeave(rank)}; }
 
   /// Records a reward as taken; the caller grants it, and asks `IsReceaveReward` first.
   void ReceaveReward(int rewardRank, bool isPass);

@@ -46,7 +46,6 @@ void ResearchDataController::AddMove(SpecialMoveStatusData& move) {
   move.OnAddResearchFailureCount.Subscribe(this, [this] { OnAddResearchFailureCount.Raise(); });
   move.OnResearchLevelUp.Subscribe(this, [this] {
     researchPointController.UpdateLevelUpItemPoint();
-    researchPointController.RequestLevelUpTotalPoint();
     OnResearchLevelUp.Raise();
   });
 }

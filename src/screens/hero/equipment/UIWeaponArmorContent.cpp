@@ -11,8 +11,7 @@ namespace Vessil::MainGame::UI {
 
 namespace {
 
-bool CanImprove(IWeaponArmorStatusController& family) {
-  family.RequestLevelUpItemTotalPoint();
+bool CanImprove(const IWeaponArmorStatusController& family) {
   const IWeaponArmorStatus* strongest = family.GetHighestStatusData();
   return family.IsPossibleItemPointLevelUp() || family.IsPossibleLevelUp() ||
          (strongest && strongest->Value() > family.EquipmentData().Value());
