@@ -81,13 +81,11 @@ void HeroStatusController::SetGoldRate(float rate) {
 }
 
 void HeroStatusController::LevelUpdate() {
-  if (heroLevel == HeroMaxLevel) return;
   std::int64_t bought = 0;
   for (const auto& status : levelUpStatusDataList) bought += std::max(status->Level() - 1, 0);
-  // Even with every status at the largest int, the root stays far below `HeroMaxLevel`.
   const auto root = static_cast<std::int64_t>(std::sqrt(static_cast<double>(bought)));
 
-  const int lastLevel = std::exchange(heroLevel, static_cast<int>(root) + 1);
+  const int lastLevel = std::exchange(heroLevel, static_cast<int>(std::min<std::int64_t>(root + 1, HeroMaxLevel)));
   const float lastRate =
       std::exchange(heroLevelNextRate, static_cast<float>(bought - root * root) / static_cast<float>(2 * root + 1));
   if (heroLevel != lastLevel || heroLevelNextRate != lastRate) OnHeroLevelGaugeUpCallback.Raise();
