@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "battle/objects/BattleObjectManager.h"
 #include "battle/specialmoves/moves/DestroyMelodyObject.h"
-#include "battle/specialmoves/moves/RatsLikeTigers.h"
 #include "support/MoveHarness.h"
 
 namespace Vessil::MainGame::Battle {
@@ -40,12 +40,13 @@ TEST_F(LingeringMove, EachFlameGrowsWithEveryEnemyItHasBurnt) {
 }
 
 TEST_F(LingeringMove, OnlyTheFirstPunchMakesATigerOfARat) {
-  Begin(RatsLikeTigers, {2, {}, {}, 8}, 1);
-  Step(45);
-  for (RatObject* rat : OnField<RatObject>()) rat->HitCatPunch(), rat->HitCatPunch();
+  Arm(CatPunch, {3, {}, {}, 40});
+  const auto punches = std::move(controller);
+  Begin(RatsLikeTigers, {3, {}, {}, 8}, 6);
+  punches->Reset();
+  punches->StartAction();
   ASSERT_TRUE(RunOut());
-  ASSERT_FALSE(hits.empty());
-  for (const Hit& hit : hits) EXPECT_NEAR(hit.rate, 4.1, 0.01);
+  EXPECT_NEAR(std::ranges::max(hits, {}, &Hit::rate).rate, 4.1, 0.01);
 }
 
 TEST_F(LingeringMove, OverlappingPacksAllFallSilent) {

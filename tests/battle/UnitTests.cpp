@@ -15,6 +15,8 @@
 #include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/master/MasterTables.h"
 #include "data/save/DataStore.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Atlas.h"
 #include "rules/PlayerControllers.h"
 #include "support/BattleFixture.h"
 
@@ -114,6 +116,18 @@ TEST_F(Units, AWoundedHeroHealsOnceASecond) {
   Hero().HeroParameter().SetHitPointRate(0.001f);
   Step(125);
   EXPECT_EQ(heals, 3);
+}
+
+TEST_F(Units, TheHeroTakesUpTheWeaponThatIsEquipped) {
+  WeaponStatusController& weapons = player->WeaponStatusController();
+  const int id = weapons.LevelUpItemStatusDataList().back()->Id();
+  Give(id);
+  weapons.SetEquipmentId(id);
+  Step(3);
+  engine.runtime.Draw();
+  const std::string picture = weapons.EquipmentWeaponData().BattleFileName() + ".png";
+  EXPECT_TRUE(std::ranges::any_of(Assets::I().SpriteAtlas().Entries(),
+                                  [&](const auto& place) { return place->file.ends_with(picture); }));
 }
 
 TEST_F(Units, QuickLevelUpsShareOneEffect) {

@@ -174,6 +174,10 @@ TEST_F(GameSceneTest, SideButtonsAppearWithTheStagesAndThePassHidesInADungeon) {
   scene->StartDungeon(*Player().DungeonDataController().GetStatusData(DungeonType::GoldDungeon));
   ASSERT_TRUE(Reaches(State::Battle));
   EXPECT_FALSE(Visible("passButton") || Visible("channelButtonManager"));
+
+  EXPECT_TRUE(Visible("beginnerQuestButton"));
+  Skip(20 * UserCommonManager::Day);
+  EXPECT_FALSE(Visible("beginnerQuestButton"));
 }
 
 TEST_F(GameSceneTest, TheAccountLinkRewardIsPaidOnce) {
