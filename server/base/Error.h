@@ -3,7 +3,7 @@
 namespace Server {
 
 /// The "errCode" of a refusal; its first three digits are the HTTP status. A handler refuses by throwing one, which
-/// also undoes whatever it wrote. The game words each as the term ErrorMessageList/ErrorMessageList_<code>.
+/// also undoes whatever it wrote. The game words most of them, as ErrorMessageList/ErrorMessageList_<code>.
 enum class Error {
   Malformed = 40001,
   TooLarge = 40002,

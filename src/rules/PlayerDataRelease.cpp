@@ -71,7 +71,7 @@ void Examine(const PlayerDataManager& player, const ReleaseRule& rule, auto visi
       const GuardianStatusController& guardians = player.GuardianStatusController();
       return visit(reaches(countOf(guardians.GuardianStatusDataList(), &GuardianStatusData::Has)), guardians.OnHas);
     }
-    // Only a new scene can change this one.
+    // No event, since it only changes between two game scenes.
     case ReincarnationCount: return visit(reaches(player.ReincarnationController().ReincarnationCount()));
     case OpenLag: return visit(player.ResearchDataController().IsOpenLab(), player.ResearchDataController().OnOpenLag);
     case OpenTraining: {
@@ -81,7 +81,7 @@ void Examine(const PlayerDataManager& player, const ReleaseRule& rule, auto visi
     case GetSacredTreasure: {
       const SacredTreasureStatusController& sacred = player.SacredTreasureStatusController();
       const bool hasAny = countOf(sacred.SacredTreasureStatusDataList(), &SacredTreasureStatusData::Has) > 0 ||
-                          std::ranges::any_of(sacred.SacredTreasureBoxList(), [](int boxes) { return boxes > 0; });
+                          !sacred.SacredTreasureBoxList().empty();
       return visit(hasAny, sacred.OnHas, sacred.OnAddSacredBox);
     }
     case OpenRankingBattle:

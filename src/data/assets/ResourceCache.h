@@ -12,8 +12,8 @@
 namespace Vessil::Data {
 
 /// Loads assets by key and keeps them until they are released. Loads are either queued in a batch, which reports its
-/// progress and completes once, or started singly. Requests for one key share one load, and a load that gives nothing
-/// counts as done. There is no use count: one release drops a key for everybody.
+/// progress and completes once, or started singly. Requests for one key share one load, but a batch joins no single
+/// one. A load that gives nothing counts as done. There is no use count: one release drops a key for everybody.
 class ResourceCache {
  public:
   using ResourceType = Define::AssetBundle::ResourceType;

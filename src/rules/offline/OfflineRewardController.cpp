@@ -27,7 +27,7 @@ void OfflineRewardController::Initialize(const PlayerDataManager& playerData) {
   offlineRewardSeed = DataStore::Other::LoadOfflineRewardSeed();
   adOfflineRewardSeed = DataStore::Other::LoadAdOfflineRewardSeed();
 
-  // A new account or a new life starts both waits now.
+  // A new account or a new life starts both waits, with `GetRewardInterval` of the ad's already over.
   if (lastOfflineRewardTime == 0) GetOfflineReward(offlineRewardSeed);
   if (lastAdOfflineRewardTime == 0) {
     GetAdOfflineReward(adOfflineRewardSeed);

@@ -8,7 +8,7 @@
 #include "ui/Forward.h"
 #include "ui/screen/SceneName.h"
 
-/// The small steps that the transfer and deletion screens have in common.
+/// Small steps that the account screens share with the options and the title.
 namespace Vessil::AccountScreens {
 
 DialogManager& Dialogs();

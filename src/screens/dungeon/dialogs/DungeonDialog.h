@@ -13,7 +13,7 @@
 namespace Vessil::MainGame::UI {
 
 /// Shows one of the dungeons' six dialogs at a time, and is active only while it does. To the dialog queue they are
-/// one. Every reward is in the save before its dialog opens.
+/// one. The player has every reward before its dialog opens.
 class DungeonDialog : public Component, public ITaskDialog, public IScreen {
  public:
   void Join(const ScreenHost& host) override;
