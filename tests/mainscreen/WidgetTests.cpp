@@ -32,6 +32,10 @@ TEST_F(WidgetTest, ABadgeShowsTheStrongestReasonBelowIt) {
   EXPECT_EQ(picture(), plain);
   Get<NoticeIcon>("video").SetLock(true);
   EXPECT_FALSE(Visible("top"));
+
+  Get<NoticeIcon>("plain").SetActive(true);
+  Get<NoticeIcon>("plain").RemoveConnectIcon(top);
+  EXPECT_FALSE(Visible("top")) << "no badge that lights it reports to it any more";
 }
 
 TEST_F(WidgetTest, TheToastLeavesThreeSecondsAfterItsLastCall) {

@@ -29,9 +29,10 @@ void NoticeIcon::SetLock(bool value) {
 
 void NoticeIcon::AddConnectIcon(NoticeIcon& icon) { addedIconList.emplace_back(&icon); }
 
-void NoticeIcon::RemoveConnectIcon(const NoticeIcon& icon) {
+void NoticeIcon::RemoveConnectIcon(NoticeIcon& icon) {
   std::erase(connectIconList, &icon);
   std::erase_if(addedIconList, [&](const Handle<NoticeIcon>& parent) { return parent.Get() == &icon; });
+  icon.ConnectActive(*this, false);
 }
 
 std::vector<NoticeIcon*> NoticeIcon::Parents() const {

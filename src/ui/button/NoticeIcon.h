@@ -21,9 +21,9 @@ class NoticeIcon : public Component {
   /// A locked badge never shows.
   void SetLock(bool value);
 
-  // The parent hears of it at the next `ActiveCheck`.
+  /// The new parent hears of this badge at its next `ActiveCheck`.
   void AddConnectIcon(NoticeIcon& icon);
-  void RemoveConnectIcon(const NoticeIcon& icon);
+  void RemoveConnectIcon(NoticeIcon& icon);
 
   /// Shows or hides the badge, and tells its parents.
   void ActiveCheck();
