@@ -85,7 +85,8 @@ class SoundManager : public Component {
   void RegisterBgm(std::span<const BgmDefine> list);
   void RegisterSe(SeDefine se);
   void RegisterSe(std::span<const SeDefine> list);
-  /// A clip that fails to load is logged, and does not hold up `completed`.
+  /// Calls back once, when all that is queued now has loaded, and never if any of it is cleared first. A clip that
+  /// fails to load is logged, and does not hold that up.
   void StartLoadSound(Action<> completed = {});
   void LoadCommonSound(Action<> completed = {});
   float LoadProgress() const;
@@ -127,7 +128,6 @@ class SoundManager : public Component {
   bool IsOneMoveTooMany(SeDefine se) const;
   void CountWhilePlaying(SoundData& sound);
   void LimitSameSoundCountDown(SeDefine se);
-  bool IsLoadListEmpty() const { return loadBgmList.empty() && loadSeList.empty(); }
 
   std::unique_ptr<ResourceManager> resourceManager;
   std::map<BgmDefine, const AudioClip*> bgmAudioClips;

@@ -35,15 +35,16 @@ void SoundManager::RegisterSe(std::span<const SeDefine> list) {
 }
 
 void SoundManager::StartLoadSound(Action<> completed) {
+  const auto missing = std::make_shared<std::size_t>(loadBgmList.size() + loadSeList.size());
   const auto receiver = [&](auto id, auto& clips, auto& queue, std::string failure) {
-    return [this, id, &clips, &queue, failure, completed](const AudioClip* clip) {
+    return [id, &clips, &queue, failure, missing, completed](const AudioClip* clip) {
       if (clip) {
         clips.emplace(id, clip);
       } else {
         Log::Error(failure);
       }
       std::erase(queue, id);
-      if (IsLoadListEmpty()) completed();
+      if (--*missing == 0) completed();
     };
   };
   for (const BgmDefine bgm : loadBgmList) {
@@ -54,7 +55,7 @@ void SoundManager::StartLoadSound(Action<> completed) {
     const std::string file = Define::FileName(se);
     resourceManager->RegisterSe(file, receiver(se, seAudioClips, loadSeList, "SE 読み込み失敗 : " + file));
   }
-  if (IsLoadListEmpty()) completed();
+  if (*missing == 0) completed();
   resourceManager->StartLoad();
 }
 

@@ -176,6 +176,17 @@ TEST_F(SoundManagerTest, ScrollingTicksAtGridLinesAndAtMostTenTimesASecond) {
   EXPECT_THAT(ticksInASecond(5000), testing::AllOf(testing::Ge(8), testing::Le(10)));
 }
 
+TEST_F(SoundManagerTest, LoadsThatOverlapCallBackOnceEach) {
+  int first = 0, second = 0;
+  sound.RegisterSe(FlySwatter);
+  sound.StartLoadSound([&] { ++first; });
+  sound.RegisterSe(Prologue);
+  sound.StartLoadSound([&] { ++second; });
+  EXPECT_TRUE(engine.WaitUntil([&] { return sound.LoadProgress() == 1; }));
+  EXPECT_EQ(first, 1);
+  EXPECT_EQ(second, 1);
+}
+
 TEST_F(SoundManagerTest, ClearingKeepsTheCommonSoundsAndTheMusicInUse) {
   sound.PlayBgm(BgmDefine::Bgm2);
   sound.ClearSoundApartFromPlayBgm();
