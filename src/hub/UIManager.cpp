@@ -125,7 +125,7 @@ void UIManager::InitializeCounters() {
   const auto follow = [](const ItemStatusData& item, NumeralText& text) {
     text.SetNumeral(NumeralEx(item.Quantity()));
     item.OnChangeGameQuantityCallback.Subscribe(
-        &text, [&] { text.SetNumeralAnimation(NumeralEx(item.Quantity()), CountingTime); });
+        &text, [&item, &text] { text.SetNumeralAnimation(NumeralEx(item.Quantity()), CountingTime); });
   };
   follow(items.GoldStatusData(), *goldCountText);
   follow(items.MatatabiStatusData(), *matatabiCountText);

@@ -66,7 +66,7 @@ void UIManager::SetChallengeBossButton(Action<> onChallengeBoss) {
 Task<> UIManager::StageClearAnimation() {
   Director::I().Sound().PlayBattleSe(SeDefine::StageClear);
   stageClearAnimation->GetNode().SetActive(true);
-  co_await PlayRoutine(*stageClearAnimation, "Animation");
+  co_await PlayRoutine(stageClearAnimation, "Animation");
   stageClearAnimation->GetNode().SetActive(false);
 }
 

@@ -47,9 +47,9 @@ void PlayCallback(Animator& animator, std::string name, Action<> callback, float
   animator.StartRoutine(Watch(&animator, std::move(name), std::move(callback)));
 }
 
-Task<> PlayRoutine(Animator& animator, std::string name, float normalize) {
+Task<> PlayRoutine(Animator* animator, std::string name, float normalize) {
   const CompletionSource<> played;
-  PlayCallback(animator, std::move(name), [played] { played.TrySetResult(); }, normalize);
+  PlayCallback(*animator, std::move(name), [played] { played.TrySetResult(); }, normalize);
   co_await played;
 }
 

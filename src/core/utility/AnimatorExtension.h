@@ -16,6 +16,6 @@ void PlayUnification(Animator& animator, std::string_view name, int layer = Anim
 /// another. Never calls back if the animator's node is deactivated first.
 void PlayCallback(Animator& animator, std::string name, Action<> callback, float normalize = -1);
 /// Ends when `PlayCallback` would call back. The state starts when this is awaited.
-Task<> PlayRoutine(Animator& animator, std::string name, float normalize = -1);
+Task<> PlayRoutine(Animator* animator, std::string name, float normalize = -1);
 
 }  // namespace Vessil::Utility

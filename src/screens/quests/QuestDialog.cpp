@@ -24,7 +24,7 @@ void SetNoticeIcon(NoticeIcon& noticeIcon, const auto& questDataList) {
 
 void FollowQuests(NoticeIcon& noticeIcon, const auto& questDataList, const Event<>& onChange) {
   SetNoticeIcon(noticeIcon, questDataList);
-  onChange.Subscribe(&noticeIcon, [&] { SetNoticeIcon(noticeIcon, questDataList); });
+  onChange.Subscribe(&noticeIcon, [&noticeIcon, &questDataList] { SetNoticeIcon(noticeIcon, questDataList); });
 }
 
 }  // namespace

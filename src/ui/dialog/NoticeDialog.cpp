@@ -76,10 +76,10 @@ void NoticeDialog::OpenAbove(const Node& subject, NoticeDialogType type) {
   GetNode().SetWorldPosition({GetNode().WorldPosition().x, subject.WorldRect().Max().y + Gap + height / 2});
 }
 
-Task<> NoticeDialog::HoldAbove(const Node& subject, NoticeDialogType type, std::function<bool()> isOver) {
-  OpenAbove(subject, type);
+Task<> NoticeDialog::HoldAbove(const Node* subject, NoticeDialogType type, std::function<bool()> isOver) {
+  OpenAbove(*subject, type);
   for (; !isOver(); co_await NextFrame()) {
-    if (dialogType == type || dialogType == NoticeDialogType::Close) OpenAbove(subject, type);
+    if (dialogType == type || dialogType == NoticeDialogType::Close) OpenAbove(*subject, type);
   }
 }
 

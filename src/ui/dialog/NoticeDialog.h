@@ -48,7 +48,7 @@ class NoticeDialog : public Component {
   /// The same, clear of the part of the screen that it speaks of.
   void OpenAbove(const Node& subject, NoticeDialogType type);
   /// Shows it there until `isOver`, giving way to any other message meanwhile.
-  Task<> HoldAbove(const Node& subject, NoticeDialogType type, std::function<bool()> isOver);
+  Task<> HoldAbove(const Node* subject, NoticeDialogType type, std::function<bool()> isOver);
   /// Only if that kind is showing.
   void CloseDialog(NoticeDialogType type);
   void CloseDialog();

@@ -46,7 +46,7 @@ std::vector<AddItemData> LoginBonusPanel::Items() const {
 
 void LoginBonusPanel::SetAnimationWait(bool isWait) { animator->Play(isWait ? "Wait" : "StampWait"); }
 
-Task<> LoginBonusPanel::StartStamp() { return PlayRoutine(*animator, "Stamp"); }
+Task<> LoginBonusPanel::StartStamp() { return PlayRoutine(animator, "Stamp"); }
 
 void LoginBonusPanel::ClipMethods(ClipMethodList& method) {
   method("StampSe", [] { Director::I().Sound().PlayUISe(SeDefine::LoginBonusStamp); });

@@ -108,7 +108,7 @@ void StageFade::StageFadeOutComplete() {
 Task<> StageFade::StartTimeupAnimation() {
   timeupAnimation->GetNode().SetActive(true);
   Director::I().Sound().PlayUISe(SeDefine::TimeUp);
-  co_await PlayRoutine(*timeupAnimation, "TimeUpAnimation");
+  co_await PlayRoutine(timeupAnimation, "TimeUpAnimation");
 }
 
 Task<> StageFade::StartDirection(EnemyType enemyType, const SkeletonData* enemySkeletonData,

@@ -192,7 +192,7 @@ void SlotBoard::OpenBlackPanel() {
   blackPanel->GetNode().SetActive(true);
   equipPanel->SetSortingOrder(SortingOrderOf(ScreenLayer::Lifted));
   Director::I().Backkey().AddBackKeyCallback(&blackPanel->GetNode(), Guard(this, [this] { Rest(); }));
-  StartRoutine(NoticeDialog::For(GetNode()).HoldAbove(slots.front()->GetNode(), screen.replaceNotice,
+  StartRoutine(NoticeDialog::For(GetNode()).HoldAbove(&slots.front()->GetNode(), screen.replaceNotice,
                                                       [this] { return !IsReplacing(); }));
 }
 

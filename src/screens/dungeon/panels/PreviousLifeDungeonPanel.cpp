@@ -32,7 +32,7 @@ void PreviousLifeDungeonPanel::Initialize(PlayerDataManager& player, ItemRewardD
       this, &PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate);
   startButton->SetClick([this] { OnClickStartButton(); });
   infoButton->SetClick([] { Director::I().Dialog().OpenWebView(UrlDefine::PreviousLifeDungeonHelpPage(), false); });
-  clearRewardButton->SetClick([&] {
+  clearRewardButton->SetClick([&player, &itemRewardDialog, &reincarnation] {
     itemRewardDialog.OpenDialog(Localization::GetText("Dungeon/PreviousLifeDungeonClearReward2"),
                                 reincarnation.GetClearRewardList(player), {}, false);
   });
