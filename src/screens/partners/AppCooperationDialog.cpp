@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Director.h"
+#include "core/TaskResult.h"
 #include "core/define/UrlDefine.h"
 #include "engine/task/CompletionSource.h"
 #include "mainscreen/frame/ScreenButton.h"
@@ -21,30 +22,20 @@ struct Answer : CompletionSource<T> {
   void operator()(T value) const { this->TrySetResult(std::move(value)); }
 };
 
-/// The code that a server call failed with, if it did.
-using Failure = Answer<std::optional<int>>;
-
 /// Shows the error of a call that failed.
-Task<bool> Succeeds(Failure failure) {
-  const std::optional<int> code = co_await failure;
-  if (code) co_await Director::I().Dialog().OpenErrorDialogAsync(*code);
-  co_return !code;
+Task<bool> Succeeded(TaskResult<> result) {
+  if (!result.IsSuccess) co_await Director::I().Dialog().OpenErrorDialogAsync(result.ErrorCode);
+  co_return result.IsSuccess;
 }
 
 /// The partner's name, which may be empty. If there is none to be had, the player has been told why.
 Task<std::optional<std::string>> LookUp(CooperationAppData data) {
-  const Failure failure;
-  const Answer<std::optional<std::string>> answer;
-  const auto onName = [=](bool exists, const std::string& name) {
-    answer(exists ? std::optional(name) : std::nullopt);
-    failure(std::nullopt);
-  };
-  CooperationRestClient::GetUserName(data.AppId, data.UserId, onName, failure);
-  if (!co_await Succeeds(failure)) co_return std::nullopt;
-
-  const std::optional<std::string> name = co_await answer;
-  if (!name) Director::I().Dialog().OpenDialog0("", Localization::GetText("Cooperation/NoneUser"));
-  co_return name;
+  const auto partner =
+      co_await CallbackAwait<bool, std::string>(CooperationRestClient::GetUserName, data.AppId, data.UserId);
+  if (!co_await Succeeded(partner)) co_return std::nullopt;
+  if (partner.ResultData1) co_return partner.ResultData2;
+  Director::I().Dialog().OpenDialog0("", Localization::GetText("Cooperation/NoneUser"));
+  co_return std::nullopt;
 }
 
 Task<Status> AskAbout(CooperationAppData data, SelectAppNameCooperationDialog* dialog) {
@@ -158,9 +149,8 @@ Task<> AppCooperationDialog::Release(CooperationAppData data) {
 }
 
 Task<bool> AppCooperationDialog::ChangeLink(LinkCall call, CooperationAppData data) {
-  const Failure failure;
-  (cooperationDataController->*call)(data.AppId, data.UserId, [failure] { failure(std::nullopt); }, failure);
-  return Succeeds(failure);
+  const auto change = std::bind_front(call, cooperationDataController);
+  co_return co_await Succeeded(co_await CallbackAwait<>(change, data.AppId, data.UserId));
 }
 
 const CooperationAppData* AppCooperationDialog::FindLink(int appId, const std::optional<std::string>& userId) const {
