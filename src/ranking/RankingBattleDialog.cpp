@@ -99,12 +99,7 @@ void RankingBattleDialog::CloseDialog() {
 void RankingBattleDialog::Disabled() {
   TaskDialog::Disabled();
   periodAlarm.reset();
-  if (Director::IsNull()) return;
-  rankingBattleScroll->Clear();
-  for (BaseDialog* inner : std::initializer_list<BaseDialog*>{rankingBattleShopDialog, rankingBattleClassScrollDialog,
-                                                              rankingBattleSelectOtherClassDialog}) {
-    inner->HideAtOnce();
-  }
+  if (!Director::IsNull()) rankingBattleScroll->Clear();
 }
 
 void RankingBattleDialog::Fields(FieldList& field) {

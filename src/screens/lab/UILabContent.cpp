@@ -76,11 +76,6 @@ void UILabContent::Open() {
   adventureButton->GetNode().SetActive(playerDataManager->IsRelease(ReleaseContentDefine::AdventureContent()));
 }
 
-void UILabContent::Close() {
-  researchDialog->HideAtOnce();
-  GetNode().SetActive(false);
-}
-
 void UILabContent::ResetInfo() {
   CommonInfinityScroll::ResetInfo();
   int done = 0;

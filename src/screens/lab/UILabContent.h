@@ -20,7 +20,7 @@ class UILabContent : public CommonInfinityScroll<ResearchSpecialMovePanel>, publ
   void Initialize(PlayerDataManager& player, RewardPresenter& rewards, Action<> gotoAdventure);
 
   void Open() override;
-  void Close() override;
+  void Close() override { GetNode().SetActive(false); }
   bool IsOpenDialog() const override { return researchDialog->IsAnimation(); }
   void ResetInfo() override;
 

@@ -96,8 +96,6 @@ void UITrainingContent::Open() {
 
 void UITrainingContent::Close() {
   if (blackPanel->GetNode().IsActiveSelf()) CloseBlackPanel();
-  trainingStartAnimation->Cancel();
-  trainingNowDialog->HideAtOnce();
   GetNode().SetActive(false);
 }
 

@@ -60,11 +60,6 @@ void UIGachaContent::Open() {
   for (GachaPanel* panel : Panels()) panel->Open();
 }
 
-void UIGachaContent::Close() {
-  gachaRateDialog->HideAtOnce();
-  GetNode().SetActive(false);
-}
-
 bool UIGachaContent::IsOpenDialog() const { return gachaRateDialog->GetNode().IsActiveSelf(); }
 
 void UIGachaContent::SetAdGachaDisposable() {

@@ -14,7 +14,7 @@ class UIGachaContent : public Component, public IChannelContent {
  public:
   void Initialize(PlayerDataManager& player, ItemLotteryManager& itemLotteryManager);
   void Open() override;
-  void Close() override;
+  void Close() override { GetNode().SetActive(false); }
   bool IsOpenDialog() const override;
 
   GachaPanel& WeaponArmorGachaPanel() const { return *weaponArmorGachaPanel; }

@@ -140,13 +140,6 @@ void UIComradeContent::Open() {
   SetComradeData(*selectStatusData);
 }
 
-void UIComradeContent::Close() {
-  GetNode().SetActive(false);
-  AllCloseDialog();
-  getComradeAnimation->GetNode().SetActive(false);
-  comradeEvolutionAnimation->GetNode().SetActive(false);
-}
-
 void UIComradeContent::AllCloseDialog() {
   for (BaseDialog* dialog : std::array<BaseDialog*, 3>{knowledgeSelectDialog, profileDialog, comradeEvolutionDialog}) {
     if (dialog->GetNode().IsActiveSelf()) dialog->CloseDialog();

@@ -20,7 +20,7 @@ class UIComradeContent : public Component, public IChannelContent {
   void Initialize(PlayerDataManager& player, MoveUIIconController& kizunaIcons,
                   Action<ComradeStatusData&> onStartQuest);
   void Open() override;
-  void Close() override;
+  void Close() override { GetNode().SetActive(false); }
   bool IsOpenDialog() const override;
   void AllCloseDialog();
   void OpenComradeEvolutionDialog() { comradeEvolutionDialog->OpenDialog(*selectStatusData); }

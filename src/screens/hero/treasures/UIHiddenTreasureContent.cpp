@@ -66,12 +66,6 @@ void UIHiddenTreasureContent::Open() {
   SetGauge(false);
 }
 
-void UIHiddenTreasureContent::Close() {
-  hiddenTreasureDialog->HideAtOnce();
-  releaseAnimation->Cancel();
-  GetNode().SetActive(false);
-}
-
 bool UIHiddenTreasureContent::IsOpenDialog() const {
   return hiddenTreasureDialog->IsAnimation() || releaseAnimation->IsShown();
 }

@@ -21,7 +21,7 @@ class UIHiddenTreasureContent : public Component, public IChannelContent {
   void Initialize(HiddenTreasureStatusController& controller, ItemStatusData& fragments,
                   const SpecialStatusData& discount, Action<> onClickDungeonButton);
   void Open() override;
-  void Close() override;
+  void Close() override { GetNode().SetActive(false); }
   /// While one of the two scenes plays.
   bool IsOpenDialog() const override;
 
