@@ -126,11 +126,14 @@ TEST_F(DungeonTest, TheJumpClosesOnceHoweverItIsEnded) {
 TEST_F(DungeonTest, SkippingAResultShowsItsFirstItemsAndItsCloseButton) {
   std::vector items(100, AddedItemData(Tickets(), 5, 0));
   items.front() = AddedItemData(Tickets(), 777, 0);
-  Dialogs().OpenChallengeDialog(987, items);
-  EXPECT_FALSE(Visible("closeButtonObject"));
-  Tap("skipButton");
-  EXPECT_TRUE(Shows("987") && Shows("777"));
-  Tap("closeButtonObject");
+  for (const double skipTime : {0.0, 1.5}) {
+    Dialogs().OpenChallengeDialog(987, items);
+    EXPECT_FALSE(Visible("closeButtonObject"));
+    engine.Wait(skipTime);
+    Tap("skipButton");
+    EXPECT_TRUE(Shows("987") && Shows("777")) << skipTime;
+    Tap("closeButtonObject");
+  }
 
   Dialogs().OpenPreviousLifeDialog(items);
   EXPECT_FALSE(Shows("777"));

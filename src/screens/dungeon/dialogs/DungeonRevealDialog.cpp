@@ -26,7 +26,8 @@ void DungeonRevealDialog::StartReveal() {
 void DungeonRevealDialog::SkipAnimation() {
   rewardScroll->GetNode().SetActive(true);
   rewardScroll->SkipAnimation();
-  rewardScroll->SetPosition(0);
+  // At once, in place of the way back that ends a reveal.
+  rewardScroll->SetPositionAnimation(0, {}, 0);
   SetRevealing(false);
 }
 
