@@ -17,7 +17,7 @@ class MissionDataController : public Object {
   /// How many comrades a `ComradeLevel` mission wants at its level.
   static constexpr int ComradeCount = 10;
 
-  /// The controllers whose progress is counted must be ready, except for the quests.
+  /// The controllers whose progress is counted must be ready, the quests among them.
   void Initialize(const PlayerDataManager& playerDataManager, const IEnemySide& enemyUnitManager);
 
   int MissionNumber() const { return missionNumber; }
