@@ -1,5 +1,7 @@
 #include "app/EmbeddedServer.h"
 
+#include <algorithm>
+
 #include "core/utility/StringExtension.h"
 
 namespace Vessil {

@@ -1,5 +1,7 @@
 #include "network/CooperationRestClient.h"
 
+#include <algorithm>
+
 #include "network/ApiSession.h"
 #include "network/api/CooperationApi.h"
 #include "network/request/Delivery.h"

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 #include "core/clock/Timer.h"
 #include "core/clock/UserCommonManager.h"
 #include "engine/scene/World.h"

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "core/define/ColorDefine.h"
 #include "core/define/CooperationDefine.h"
 #include "core/define/Define.h"

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "MasterFixture.h"
 #include "core/localization/TermStore.h"
 #include "data/release/MainGameDefine.h"

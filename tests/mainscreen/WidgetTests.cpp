@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "core/clock/UserCommonManager.h"
 #include "data/assets/ResourceManager.h"
 #include "engine/skeleton/SkeletonGraphic.h"

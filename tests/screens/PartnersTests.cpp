@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "core/clock/UserCommonManager.h"
 #include "core/define/UrlDefine.h"
 #include "data/master/MasterDataManager.h"

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 #include "screens/details/ItemStatusDialogManager.h"
 #include "screens/portrait/UIHeroSubStatusManager.h"
 #include "support/PlayerFixture.h"

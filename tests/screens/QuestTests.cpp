@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 #include "mainscreen/frame/ScreenButton.h"
 #include "mainscreen/summon/ItemLotteryManager.h"
 #include "platform/desktop/sheets/AdCard.h"

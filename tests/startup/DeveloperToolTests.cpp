@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "data/save/DataStore.h"
 #include "engine/scene/World.h"
 #include "network/UserRestClient.h"

@@ -1,5 +1,7 @@
 #include "support/PlayerFixture.h"
 
+#include <fmt/format.h>
+
 #include <cstdlib>
 
 #include "core/TemporaryDataStorage.h"

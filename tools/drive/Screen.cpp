@@ -1,5 +1,7 @@
 #include "drive/Screen.h"
 
+#include <fmt/format.h>
+
 #include "engine/device/Device.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/PointerEvents.h"

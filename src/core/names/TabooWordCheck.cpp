@@ -1,5 +1,7 @@
 #include "core/names/TabooWordCheck.h"
 
+#include <algorithm>
+
 #include "core/names/WordList.h"
 #include "engine/base/Log.h"
 

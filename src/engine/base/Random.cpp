@@ -1,5 +1,7 @@
 #include "engine/base/Random.h"
 
+#include <bit>
+
 namespace Engine {
 
 Random::Random(std::int64_t seed) {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <filesystem>
+
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/scene/FieldList.h"
 #include "engine/templates/ElementReader.h"

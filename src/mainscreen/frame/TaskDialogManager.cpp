@@ -1,6 +1,7 @@
 #include "mainscreen/frame/TaskDialogManager.h"
 
 #include <algorithm>
+#include <cassert>
 #include "engine/scene/Node.h"
 #include "mainscreen/frame/ChannelButtonManager.h"
 #include "rules/tutorial/TutorialDataController.h"

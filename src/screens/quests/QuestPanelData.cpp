@@ -1,5 +1,7 @@
 #include "screens/quests/QuestPanelData.h"
 
+#include <cmath>
+
 #include "engine/task/Waits.h"
 
 namespace Vessil::MainGame::UI {

@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "core/define/Define.h"
 #include "data/assets/ResourceManager.h"
 #include "engine/audio/AudioClip.h"

@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "data/assets/SkeletonDataAssetInstance.h"
 #include "data/assets/SpriteInstantiate.h"
 #include "engine/assets/Assets.h"

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <deque>
+
 #include "core/Director.h"
 #include "data/assets/ResourceManager.h"
 #include "data/assets/SkeletonDataAssetManager.h"

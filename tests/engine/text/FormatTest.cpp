@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/text/ShiftJis.h"
 #include "engine/text/Utf8.h"
 

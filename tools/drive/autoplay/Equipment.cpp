@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "drive/autoplay/Chores.h"
 #include "drive/autoplay/Journal.h"

@@ -2,6 +2,9 @@
 
 #include <hb.h>
 
+#include <array>
+#include <utility>
+
 #include "engine/base/ContentError.h"
 
 namespace Engine {

@@ -1,5 +1,7 @@
 #include "engine/text/layout/TextLayout.h"
 
+#include <ranges>
+
 #include "engine/text/font/Font.h"
 #include "engine/text/layout/LineBreaker.h"
 

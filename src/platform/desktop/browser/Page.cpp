@@ -3,6 +3,7 @@
 #include <gumbo.h>
 
 #include <memory>
+#include <utility>
 
 #include "engine/text/Format.h"
 
