@@ -29,7 +29,7 @@ struct DrawTest : testing::TestWithParam<TextureUse> {
     picture.SavePng(file);
     return {atlas, file};
   }
-  void Fill(const Rect& rect, Color color = {}) { list.AddRect(nullptr, rect, {}, {.tint = color}); }
+  void Fill(const Rect& rect, Color color = Color::White()) { list.AddRect(nullptr, rect, {}, {.tint = color}); }
   void Render() { shot = renderer.Capture(list, 1); }
 
   void ExpectPixel(int x, int y, std::uint32_t rgb) {

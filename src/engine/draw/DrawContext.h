@@ -14,7 +14,7 @@ struct DrawContext {
   bool skipChildren = false;
 
   /// A paint of this colour, faded by the group alpha.
-  Paint Tinted(Color color = {}) const { return {.tint = color.WithAlpha(color.a * alpha)}; }
+  Paint Tinted(Color color = Color::White()) const { return {.tint = color.WithAlpha(color.a * alpha)}; }
 };
 
 }  // namespace Engine

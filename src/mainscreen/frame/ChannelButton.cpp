@@ -67,7 +67,7 @@ void ChannelButton::SetLock(bool value) {
   lockIcon->SetActive(IsLock());
   lockButton->GetNode().SetActive(IsLock());
   if (noticeIcon) noticeIcon->SetLock(IsLock());
-  for (Image* half : {topImage, bottomImage}) half->SetColor(IsLock() ? LockedTint : Color{});
+  for (Image* half : {topImage, bottomImage}) half->SetColor(IsLock() ? LockedTint : Color::White());
 }
 
 void ChannelButton::OnClick() {

@@ -37,7 +37,7 @@ std::vector<std::int64_t> LevelThresholds(const GachaData& machine) {
 }
 
 void ShowLevelBoost(bool isBoosted, PointLevelGauge& gauge, Node& badge) {
-  gauge.SetPointTextColor(isBoosted ? ColorDefine::Yellow2 : Color{});
+  gauge.SetPointTextColor(isBoosted ? ColorDefine::Yellow2 : Color::White());
   badge.SetActive(isBoosted);
 }
 

@@ -20,7 +20,7 @@ void AdventureCounter::Initialize(const ItemStatusData& item, const AdventurePan
 
 void AdventureCounter::SetItemIcon() {
   const bool isKnown = panel->IsOpen() || itemStatusData->Has();
-  SetColor(isKnown ? Color{} : Color{0, 0, 0, 1});
+  SetColor(isKnown ? Color::White() : Color::Black());
   itemText->GetNode().SetActive(isKnown);
   lockImage->SetActive(!isKnown);
 }

@@ -10,7 +10,7 @@ namespace Vessil::MainGame::UI {
 /// A comrade standing in an area, with the mark of how well the area suits it.
 class AdventureMember : public Component {
  public:
-  static Color TintOf(bool isSelect) { return isSelect ? Color{} : Color{0.75f, 0.75f, 0.75f, 1}; }
+  static Color TintOf(bool isSelect) { return isSelect ? Color::White() : Color{0.75f, 0.75f, 0.75f, 1}; }
 
   /// Null hides it.
   void SetComradeData(const ComradeStatusData* comrade, int areaId);

@@ -68,7 +68,7 @@ void AdventurePanel::SetSelect(bool isSelect) {
 void AdventurePanel::ContentReflesh() {
   if (!adventureData || !GetNode().IsActiveInHierarchy()) return;
   const Data::AdventureData& area = *adventureData;
-  stageImage->SetColor(isOpen ? Color{} : Color{0, 0, 0, 1});
+  stageImage->SetColor(isOpen ? Color::White() : Color::Black());
   lockImage->GetNode().SetActive(!isOpen);
   termText->GetNode().SetActive(!isOpen);
   openObject->SetActive(isOpen);
@@ -103,7 +103,7 @@ void AdventurePanel::SetGauge() {
 void AdventurePanel::SetGaugeText(const NumeralEx& gathered, const NumeralEx& capacity) {
   const bool isCapacityUp = adventureData->CapacityLevel() > 0, isComplete = adventureData->IsComplete();
   const std::string max =
-      Define::ColorHtmlText(ToReadableString(capacity), isCapacityUp ? ColorDefine::Yellow2 : Color{});
+      Define::ColorHtmlText(ToReadableString(capacity), isCapacityUp ? ColorDefine::Yellow2 : Color::White());
   getItemValueText->SetRichText(
       (isComplete ? GetText("Common/MAX") : ToReadableString(gathered)) +
       Define::SizeHtmlText(Format(" {0} {1}", GetText("Common/USlash"), max), CapacityFontSize));

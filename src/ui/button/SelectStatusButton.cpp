@@ -14,7 +14,7 @@ void SelectStatusButton::SetStatus(int index, bool isEnabled, bool isNoticeIcon)
   SetIsEnable(isEnabled);
   if (noticeIcon) noticeIcon->SetActive(isNoticeIcon);
   SetSprite(statusSprites.at(index));
-  SetTextColor(index < std::ssize(statusTextColors) ? statusTextColors[index] : Color{});
+  SetTextColor(index < std::ssize(statusTextColors) ? statusTextColors[index] : Color::White());
   const bool isGrey = std::ranges::find(greyStatuses, index) != greyStatuses.end();
   SetGrey(isGrey);
   for (Image* image : changeMaterialImageList) image->SetGrey(isGrey);

@@ -38,13 +38,13 @@ Task<> BattleBossAppearanceDirection::StartDirection(EnemyType enemyType, const 
     if (event.name == "StartBackgroundFade") onStartBackgroundFade();
   });
   skeletonBoneFollower->Snap();
-  color = Color::FromRgb(0x000000);
+  color = Color::Black();
   GetNode().SetActive(true);
   ShowBoss(enemySkeletonData);
   ShowBoxes(std::move(rarityTypeList));
 
   const bool isPreviousLife = enemyType == EnemyType::PreviousLife;
-  const Color tint = isPreviousLife ? PreviousLifeEnemyAttachment::UnitColor : Color::FromRgb(0xFFFFFF);
+  const Color tint = isPreviousLife ? PreviousLifeEnemyAttachment::UnitColor : Color::White();
   if (isPreviousLife) GivePreviousLifeWeapon();
   Director::I().Sound().PlayBattleSe(SeDefine::EnemyBossDirection, SoundDelay);
 

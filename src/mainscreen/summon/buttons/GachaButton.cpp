@@ -21,12 +21,12 @@ void GachaButton::Bind(const GachaData& machine, GachaLotType lotType, Action<Ga
 
 void GachaButton::OnChangeQuantity() {
   SetPossible(CanPay());
-  consumptionText->SetColor(IsEnable() ? Color{} : ColorDefine::Red);
+  consumptionText->SetColor(IsEnable() ? Color::White() : ColorDefine::Red);
 }
 
 void GachaButton::SetLotCountText() {
   countText->SetText(LotCountText(gachaData->GetGachaLotCount(gachaLotType)));
-  countText->SetColor(gachaData->IsGachaLotUp() ? ColorDefine::Yellow2 : Color{});
+  countText->SetColor(gachaData->IsGachaLotUp() ? ColorDefine::Yellow2 : Color::White());
 }
 
 void GachaButton::OnClickCallback() {

@@ -24,8 +24,8 @@ void GuardianSlotButton::SetData(bool isLock, int slotIndex, int limitBreakCount
   index = slotIndex;
   const bool canOpen = isLock && nowCount >= limitBreakCount;
   button->SetIsEnable(canOpen);
-  button->SetColor(isLock ? InactiveSlotColor : Color{});
-  guardianImage->SetColor(isLock ? InactiveSlotColor : Color{});
+  button->SetColor(isLock ? InactiveSlotColor : Color::White());
+  guardianImage->SetColor(isLock ? InactiveSlotColor : Color::White());
   for (Node* node : lockObjectList) node->SetActive(isLock);
   for (Node* node : unlockObjectList) node->SetActive(canOpen);
   noticeIcon->SetActive(canOpen);

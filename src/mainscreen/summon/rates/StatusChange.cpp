@@ -41,7 +41,7 @@ void StatusChange::SetActive(int phase) {
   if (phase != 0 && phase != 1) return;
   TextEx* text = phase == 0 ? arrowText : valueText2;
   text->GetNode().SetActive(isChange);
-  text->SetColor(isUp ? ColorDefine::Yellow2 : Color{});
+  text->SetColor(isUp ? ColorDefine::Yellow2 : Color::White());
 }
 
 void StatusChange::Fields(FieldList& field) {

@@ -34,7 +34,7 @@ void NormalDungeonRewardDialog::Initialize(PlayerDataManager& player, ItemStatus
 
 void NormalDungeonRewardDialog::SetUI() {
   rewardUpIcon->SetActive(dungeonRewardUp->IsActive());
-  itemCountText->SetColor(dungeonRewardUp->IsActive() ? ColorDefine::Yellow2 : Color{});
+  itemCountText->SetColor(dungeonRewardUp->IsActive() ? ColorDefine::Yellow2 : Color::White());
 }
 
 void NormalDungeonRewardDialog::OpenDialog(const DungeonData& dungeon, int selectLevel, ItemStatusData& item,

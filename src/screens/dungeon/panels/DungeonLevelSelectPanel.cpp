@@ -63,7 +63,7 @@ void DungeonLevelSelectPanel::SetLevel(int level) {
   level = std::clamp(level, 1, max);
   dungeonStatusData->SetSelection(level);
   SetPanelLevel(level);
-  levelText->SetColor(level == max ? ColorDefine::Yellow2 : Color{});
+  levelText->SetColor(level == max ? ColorDefine::Yellow2 : Color::White());
   levelDownButton->GetNode().SetActive(level > 1);
   levelUpButton->GetNode().SetActive(level < max);
   SetDungeonSkipButton();

@@ -83,7 +83,7 @@ void DungeonNormalPanel::StatusUpdate() {
   const bool isRelease = IsRelease();
   commonStatusPanel->SetActive(isRelease);
   lockStatusPanel->SetActive(!isRelease);
-  dungeonImage->SetColor(isRelease ? Color{} : Color{0, 0, 0, 1});
+  dungeonImage->SetColor(isRelease ? Color::White() : Color::Black());
   SetBanner();
   if (!isRelease) return releaseTermText->SetRichText(MainGameDefine::GetReleaseText(RuleOf(*dungeonStatusData)));
   SetTickets();
@@ -98,7 +98,7 @@ void DungeonNormalPanel::SetTickets() {
   consumItemImage->SetSprite(consumItemStatusData->IconSprite());
   consumItemText->SetText(consumItemStatusData->QuantityText() + slash +
                           std::to_string(consumItemStatusData->RecoveryCount()));
-  consumItemText->SetColor(hasTicket ? Color{} : ColorDefine::Red);
+  consumItemText->SetColor(hasTicket ? Color::White() : ColorDefine::Red);
   consumItemText->GetNode().Parent()->SetActive(!isVideoDue);
   adCountText->SetText(std::to_string(adCount) + slash + std::to_string(dungeonStatusData->MaxAdCount()));
   adCountText->GetNode().Parent()->SetActive(isVideoDue);
@@ -123,7 +123,7 @@ void DungeonNormalPanel::SetDungeonSkipButton() {
   dungeonSkipButton->GetNode().SetActive(IsSkipPossible());
   skipLockButton->GetNode().SetActive(!isUsable);
   dungeonSkipButton->SetStatus(isOn ? 0 : isUsable ? 1 : 2, isUsable);
-  dungeonSkipButton->SetRichText((isUsable ? Define::ColorHtmlText(name, Color{}) : name) + " " +
+  dungeonSkipButton->SetRichText((isUsable ? Define::ColorHtmlText(name, Color::White()) : name) + " " +
                                  GetText(isOn ? "Common/ON" : "Common/OFF"));
 }
 

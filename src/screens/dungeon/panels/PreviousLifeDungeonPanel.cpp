@@ -47,11 +47,11 @@ void PreviousLifeDungeonPanel::PreviousLifeDungeonStatusUpdate() {
   if (!playerDataManager || !GetNode().IsActiveInHierarchy()) return;
   const bool isRelease = playerDataManager->IsRelease(releaseRequest);
   lockObject->SetActive(!isRelease);
-  lockAnimation->SetColor(isRelease ? Color{} : Color{0.6f, 0.6f, 0.6f, 1});
+  lockAnimation->SetColor(isRelease ? Color::White() : Color{0.6f, 0.6f, 0.6f, 1});
   startButton->GetNode().SetActive(isRelease);
   const bool hasGold = HasGold(*playerDataManager);
   startButton->SetStatus(hasGold ? 0 : 1, true);
-  consumItemText->SetColor(hasGold ? Color{} : ColorDefine::Red);
+  consumItemText->SetColor(hasGold ? Color::White() : ColorDefine::Red);
 }
 
 void PreviousLifeDungeonPanel::OnClickStartButton() const {
