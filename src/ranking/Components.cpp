@@ -7,8 +7,8 @@ void RegisterRankingComponents(ComponentRegistry& registry) {
   registry.Add<RankingBattleDialog, RankingBattleStartButton, RankingBattleScroll, RankingBattleUserContent>();
   registry.Add<RankingBattleClassChangeDialog, RankingBattleScoreDialog>();
   registry.Add<RankingBattleClassScrollDialog, RankingBattleClassScroll, RankingBattleClassPanel>();
-  registry
-      .Add<RankingBattleSelectOtherClassDialog, RankingBattleSelectOtherClassScroll, RankingBattleSelectClassButton>();
+  registry.Add<RankingBattleSelectOtherClassDialog, RankingBattleSelectOtherClassScroll>();
+  registry.Add<RankingBattleSelectClassButton>();
   registry.Add<RankingBattleShopDialog, RankingBattleShopScroll, RankingBattleShopPanel, RankingBattleDopingPanel>();
 }
 

@@ -18,7 +18,7 @@ class FieldManager : public Component {
   static constexpr float BackgroundRate = 0.54f;
   static constexpr float FieldZRate = 0.2f;
   static constexpr Vec3 GameFieldSize{100, 100, 66.6f};
-  static constexpr Vec3 ScreenFieldSize{6, 6, GameFieldSize.z * 6 / GameFieldSize.x* FieldZRate};
+  static constexpr Vec3 ScreenFieldSize{6, 6, (GameFieldSize.z * 6 / GameFieldSize.x) * FieldZRate};
   static constexpr Vec2 FieldOriginPoint{-3, 0.45f};
   static constexpr Vec3 FieldToScreenPositionRate{
       ScreenFieldSize.x / GameFieldSize.x, ScreenFieldSize.y / GameFieldSize.y, ScreenFieldSize.z / GameFieldSize.z};

@@ -30,7 +30,7 @@ class IUniquePoolObject {
 template <class TObj, class TKey>
 class ObjectManager : public Component {
  public:
-  void Fields(FieldList& field) override { field("baseObjectList", baseObjectList, Optional{}); }
+  void Fields(FieldList& field) override { field("baseObjectList", baseObjectList); }
 
   /// One more template, which must last as long as the pool.
   void AddBaseObject(TObj& object) { baseObjectList.push_back(&object); }

@@ -93,17 +93,14 @@ class Component : public Object {
 
 template <std::derived_from<Component> T>
 std::unique_ptr<Component> Component::Make() {
-  // A hook that `T` does not override is still a member of `Component`.
-  using Inherited = void (Component::*)();
   std::unique_ptr<Component> made = std::make_unique<T>();
   made->factory = Make<T>;
-  made->hasPhase = {!requires {requires std::same_as<decltype(&T::FixedUpdate), Inherited>;
-}
-, !requires { requires std::same_as<decltype(&T::FrameUpdate), Inherited>; }, !requires {
-  requires std::same_as<decltype(&T::Animate), Inherited>;
-}, !requires { requires std::same_as<decltype(&T::LateUpdate), Inherited>; }
-};  // namespace Engine
-return made;
+  // A hook that `T` does not override is still a member of `Component`.
+  using Inherited = void (Component::*)();
+  made->hasPhase = {
+      !std::same_as<decltype(&T::FixedUpdate), Inherited>, !std::same_as<decltype(&T::FrameUpdate), Inherited>,
+      !std::same_as<decltype(&T::Animate), Inherited>, !std::same_as<decltype(&T::LateUpdate), Inherited>};
+  return made;
 }
 
 }  // namespace Engine

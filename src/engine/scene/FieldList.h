@@ -105,8 +105,8 @@ class FieldList {
     fields.push_back({name, &value, &TypeOf<T>, false});
   }
   template <class T>
-  void operator()(std::string_view name, T& value, Optional) {
-    fields.push_back({name, &value, &TypeOf<T>, true});
+  void operator()(std::string_view name, T*& value, Optional) {
+    fields.push_back({name, &value, &TypeOf<T*>, true});
   }
 
   const Field* Find(std::string_view name) const;
@@ -116,28 +116,37 @@ class FieldList {
   template <class T>
   static constexpr bool IsList = requires { FieldCodec<T>::IsReferenceList; };
   template <class T>
+  static constexpr bool IsReferenceList = requires { requires FieldCodec<T>::IsReferenceList; };
+  template <class T>
   static constexpr bool IsFloats =
       std::same_as<T, float> || std::same_as<T, Vec2> || std::same_as<T, Rect> || std::same_as<T, Color>;
 
   template <class T>
-  static constexpr Field::Type TypeOf{[](void* value, std::string_view text, FieldSource& source) {
-                                        FieldCodec<T>::Parse(*static_cast<T*>(value), text, source);
-                                      },
-                                      [](const void* from, void* to, const CloneMap& copies) {
-                                        CopyField(*static_cast<const T*>(from), *static_cast<T*>(to), copies);
-                                      },
-                                      [](const void* value) {
-                                        if constexpr (std::is_pointer_v<T>)
-                                          return *static_cast<const T*>(value) == nullptr;
-                                        return false;
-                                      },
-                                      SceneReference<T> || requires {requires FieldCodec<T>::IsReferenceList;
-}, IsList<T>, IsFloats<T> ? static_cast<int>(sizeof(T)) / 4 : 0
-};  // namespace Engine
+  static void Parse(void* value, std::string_view text, FieldSource& source) {
+    FieldCodec<T>::Parse(*static_cast<T*>(value), text, source);
+  }
+  template <class T>
+  static void Copy(const void* from, void* to, const CloneMap& copies) {
+    CopyField(*static_cast<const T*>(from), *static_cast<T*>(to), copies);
+  }
+  template <class T>
+  static bool IsUnbound(const void* value) {
+    if constexpr (std::is_pointer_v<T>) return *static_cast<const T*>(value) == nullptr;
+    return false;
+  }
 
-std::vector<Field> fields;
-}
-;
+  template <class T>
+  static constexpr Field::Type TypeOf{
+      .parse = Parse<T>,
+      .copy = Copy<T>,
+      .isUnbound = IsUnbound<T>,
+      .isReference = SceneReference<T> || IsReferenceList<T>,
+      .isList = IsList<T>,
+      .floatCount = IsFloats<T> ? static_cast<int>(sizeof(T) / sizeof(float)) : 0,
+  };
+
+  std::vector<Field> fields;
+};
 
 void CopyFields(Component& from, Component& to, const CloneMap& copies);
 

@@ -75,7 +75,7 @@ void World::RunPhase(Component::Phase phase, void (Component::*hook)()) {
   RunStarts();
   std::vector<Component*>& list = phases[phase];
   if (std::erase(list, nullptr) > 0) {
-    for (std::uint32_t slot = 0; Component * component : list) component->phaseSlot[phase] = slot++;
+    for (std::uint32_t slot = 0; auto* component : list) component->phaseSlot[phase] = slot++;
   }
   // Components enabled from here on lie beyond `count`, and get their first call next time.
   for (std::size_t i = 0, count = list.size(); i < count; ++i) {

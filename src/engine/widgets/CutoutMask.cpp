@@ -8,7 +8,7 @@ namespace Engine {
 
 void CutoutMask::Fields(FieldList& field) {
   field("shape", shape, Optional{});
-  field("rim", rim, Optional{});
+  field("rim", rim);
 }
 
 void CutoutMask::Draw(DrawContext& context) {

@@ -93,7 +93,7 @@ void CharacterSkeletonGraphic::SetAnimation(AnimationType type, bool isLoop, Act
 void CharacterSkeletonGraphic::Fields(FieldList& field) {
   field("comradeAnimation", comradeAnimation);
   field("shadowImage", shadowImage, Optional{});
-  field("boneFollowerGraphics", boneFollowerGraphics, Optional{});
+  field("boneFollowerGraphics", boneFollowerGraphics);
   field("animationType", animationType);
   field("isAutoSkeletonUpdate", isAutoSkeletonUpdate);
 }

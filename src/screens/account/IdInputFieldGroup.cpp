@@ -56,7 +56,7 @@ void IdInputFieldGroup::ResetFor(MainGame::UI::SelectStatusButton& button) {
 
 void IdInputFieldGroup::InputAllId(std::string id) {
   if (id.size() < IdInputField::IdLength) return;
-  for (std::size_t start = 0; IdInputField * field : {inputFieldL, inputFieldM, inputFieldR}) {
+  for (std::size_t start = 0; auto* field : {inputFieldL, inputFieldM, inputFieldR}) {
     field->SetTextWithoutNotify(id.substr(start, GroupLength));
     field->Unfocus();
     start += GroupLength;

@@ -15,7 +15,7 @@ void AdventureAllSelectButton::SetData(const AdventureData& area, const PlayerDa
   stageNameText->SetText(area.Name());
   itemIconImage->SetSprite(item.IconSprite());
   itemNameText->SetText(item.Name());
-  for (int slot = 0; AdventureComradeSelectButton * icon : adventureComradeSelectIconList) {
+  for (int slot = 0; auto* icon : adventureComradeSelectIconList) {
     const ComradeStatusData* comrade = MemberOf(area, slot++, player);
     icon->GetNode().SetActive(comrade != nullptr);
     if (comrade) icon->SetIcon(*comrade, area.Id());

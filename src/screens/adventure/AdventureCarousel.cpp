@@ -51,7 +51,7 @@ void AdventureCarousel::SetCenter(int index) {
 void AdventureCarousel::PanelPositionUpdate() {
   const float totalInterval = PositionSpace * static_cast<float>(Count());
   std::vector<std::pair<float, AdventurePanel*>> byDistance;
-  for (float place = X(); AdventurePanel * panel : adventurePanelList) {
+  for (float place = X(); auto* panel : adventurePanelList) {
     const float offset = std::remainder(place, totalInterval);
     panel->SetPositionRate(offset / scroll->Viewport().Size().x);
     byDistance.emplace_back(std::abs(offset), panel);

@@ -72,7 +72,7 @@ void AdventurePanel::ContentReflesh() {
   lockImage->GetNode().SetActive(!isOpen);
   termText->GetNode().SetActive(!isOpen);
   openObject->SetActive(isOpen);
-  for (int slot = 0; AdventureMember * member : members) {
+  for (int slot = 0; auto* member : members) {
     member->SetComradeData(MemberOf(area, slot++, *playerDataManager), area.Id());
     member->SetWorking(area.IsAdventure() && !area.IsComplete());
   }

@@ -137,7 +137,7 @@ const Sprite* SkillDetailDialog::TypeIcon(ItemKind kind) const {
 void SkillDetailDialog::ShowKnowledge(KnowledgeType knowledgeType) {
   const ComradeStatusController& comrades = playerDataManager->ComradeStatusController();
   const auto& inEffect = comrades.KnowleadgeCountList();
-  for (int number = 1; TextEx * text : knowledgeTextList) {
+  for (int number = 1; auto* text : knowledgeTextList) {
     text->SetText(std::to_string(inEffect.at(KnowledgeType{number++})));
   }
 

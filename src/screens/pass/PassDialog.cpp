@@ -78,7 +78,7 @@ void PassDialog::OpenDialog() {
 }
 
 void PassDialog::LoadBackground() {
-  for (int number = 1; Image * image : backgroundImageList) {
+  for (int number = 1; auto* image : backgroundImageList) {
     const auto show = [image](const Sprite* sprite) {
       image->SetSprite(sprite);
       image->SetEnabled(sprite != nullptr);

@@ -58,7 +58,7 @@ void PremiumPassPurchaseDialog::SetGuardian() {
   hpValueText->SetText(NumberUnit::ToReadableString(guardian.StatusHp(), true, true));
 
   const std::vector<int>& limitBreaks = guardian.MasterData().OpenSlotLevelList;
-  for (int i = 0; GuardianSlotButton * slot : guardianSlotButtonList) {
+  for (int i = 0; auto* slot : guardianSlotButtonList) {
     slot->GetNode().SetActive(i < std::ssize(limitBreaks));
     if (i < std::ssize(limitBreaks)) slot->SetData(!guardian.IsOpenSlot(i), limitBreaks[i]);
     ++i;

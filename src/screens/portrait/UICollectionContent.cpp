@@ -113,7 +113,7 @@ void UICollectionContent::SwapPages(const std::vector<CollectionData*>& collecti
   const Vec2 center = viewport.LocalToWorld().Inverse() * middle->GetNode().WorldRect().Center();
   const float distance = viewport.Size().y;
 
-  for (int offset = -1; CollectionPanel * standIn : animationPanelList) {
+  for (int offset = -1; auto* standIn : animationPanelList) {
     if (CollectionPanel* old = GetItem(oldCenter + offset)) old->FadeOut(distance, SwapTime);
     if (const int index = newCenter + offset; index >= 0 && index < std::ssize(collections)) {
       standIn->GetNode().SetActive(true);

@@ -77,7 +77,7 @@ void SpecialItemPackPanel::SetColors() {
 
 bool SpecialItemPackPanel::SetItems(const PlayerDataManager& player) {
   const std::vector<ShopItemData>& items = shopData->MasterData().ShopItemDataList;
-  for (std::size_t index = 0; ItemNameIcon * icon : itemNameIconList) {
+  for (std::size_t index = 0; auto* icon : itemNameIconList) {
     icon->GetNode().SetActive(index < items.size());
     if (index >= items.size()) continue;
     const auto [id, count] = items[index++];
@@ -117,7 +117,7 @@ void SpecialItemPackPanel::Fields(FieldList& field) {
   field("titleText", titleText);
   field("discriptionText", discriptionText, Optional{});
   field("limitText", limitText);
-  field("itemNameIconList", itemNameIconList, Optional{});
+  field("itemNameIconList", itemNameIconList);
   field("saleButton", saleButton);
   field("animationParent", animationParent, Optional{});
   field("mainItemIcon", mainItemIcon, Optional{});

@@ -33,7 +33,7 @@ void ChangeSaveDataManager::SelectPage(int page) {
 void ChangeSaveDataManager::List() {
   const auto show = [this, first = currentIndex](const std::optional<std::vector<DebugSaveData>>& slots) {
     if (!slots) return;
-    for (int slot = first; SaveDataPanel * panel : saveDataPanelList) {
+    for (int slot = first; auto* panel : saveDataPanelList) {
       const auto found = std::ranges::find(*slots, slot, &DebugSaveData::Id);
       panel->SetData(slot++, found == slots->end() ? DebugSaveData{} : *found);
     }

@@ -76,7 +76,7 @@ void NoticeIcon::Fields(FieldList& field) {
   field("iconImage", iconImage);
   field("noticeIcon", noticeIcon);
   field("movieIcon", movieIcon);
-  field("connectIconList", connectIconList, Optional{});
+  field("connectIconList", connectIconList);
   field("isMovie", isMovie);
 }
 

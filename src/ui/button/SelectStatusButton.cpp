@@ -22,7 +22,7 @@ void SelectStatusButton::SetStatus(int index, bool isEnabled, bool isNoticeIcon)
 
 void SelectStatusButton::Fields(FieldList& field) {
   CommonScrollButton::Fields(field);
-  field("changeMaterialImageList", changeMaterialImageList, Optional{});
+  field("changeMaterialImageList", changeMaterialImageList);
   field("statusSprites", statusSprites);
   field("statusTextColors", statusTextColors);
   field("greyStatuses", greyStatuses);

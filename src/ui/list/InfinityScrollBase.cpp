@@ -42,7 +42,7 @@ void InfinityScrollBase::SetCount(int maxCount) {
   while (cells.size() < wanted) Adopt(cells.emplace_back(&MakeCell(Scroll().Content()))->GetNode());
 
   for (const auto& [index, cell] : irregularItemList) cell->GetNode().SetPosition(GetItemPosition(index));
-  for (int index = 0; Component * cell : cells) {
+  for (int index = 0; auto* cell : cells) {
     Stack(cell->GetNode(), true);
     SetItemPos(*cell, index++);
   }
@@ -73,7 +73,7 @@ Vec2 InfinityScrollBase::GetItemPosition(int index) const {
 
 void InfinityScrollBase::SetIrregular(IrregularItems items) {
   SetIrregularItem(std::move(items));
-  for (int index = firstIndex; Component * cell : cells) SetItemPos(*cell, index++);
+  for (int index = firstIndex; auto* cell : cells) SetItemPos(*cell, index++);
 }
 
 void InfinityScrollBase::SetIrregularItem(IrregularItems items) {

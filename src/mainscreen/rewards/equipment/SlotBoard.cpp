@@ -23,7 +23,7 @@ void Play(SeDefine se) { Director::I().Sound().PlayUISe(se); }
 void SlotBoard::Connect(Screen hooks) {
   screen = std::move(hooks);
   slots = equipPanel->GetComponentsInChildren<SelectEquipItemIcon>();
-  for (int index = 0; SelectEquipItemIcon * slot : slots) {
+  for (int index = 0; auto* slot : slots) {
     slot->SetClick([this, index] { TapSlot(index); });
     slot->OnPointerEnter.Subscribe(this, [this, index] { Hover(index, true); });
     slot->OnPointerExit.Subscribe(this, [this, index] { Hover(index, false); });
@@ -77,7 +77,7 @@ void SlotBoard::OpenEquipDialog(IItemStatusData& item) {
 void SlotBoard::DialogClosed() {
   dialogData = nullptr;
   // A cover that a selection or a drag has put up stays.
-  for (int index = 0; SelectEquipItemIcon * slot : slots) {
+  for (int index = 0; auto* slot : slots) {
     slot->SetWhiteCover(index == (IsDragging() ? hoveredSlot : selectedSlot));
     ++index;
   }

@@ -17,7 +17,7 @@ void Sheet::Close(int choice) {
 }
 
 void Sheet::Fields(FieldList& field) {
-  field("choice", choices, Optional{});
+  field("choice", choices);
   field("dismissButton", dismissButton, Optional{});
   field("detail", detail, Optional{});
   field("subject", subject, Optional{});

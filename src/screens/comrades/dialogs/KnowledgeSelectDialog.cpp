@@ -80,7 +80,7 @@ void KnowledgeSelectDialog::SetButtons() {
   const auto otherCount = std::ssize(knowledges) - innocenceCount;
   innocenceButtonParent->SetActive(innocenceCount > 0);
   otherButtonParent->SetActive(otherCount > 0);
-  for (int i = 0; EquipKnowledgeData * slot : equipKnowledgeDataList) slot->GetNode().SetActive(i++ < otherCount);
+  for (int i = 0; auto* slot : equipKnowledgeDataList) slot->GetNode().SetActive(i++ < otherCount);
 }
 
 void KnowledgeSelectDialog::SetInnocenceIcons() {
@@ -90,7 +90,7 @@ void KnowledgeSelectDialog::SetInnocenceIcons() {
 }
 
 void KnowledgeSelectDialog::SetEquipIcon(bool isAnimation) {
-  for (int i = 0; EquipKnowledgeData * slot : equipKnowledgeDataList) {
+  for (int i = 0; auto* slot : equipKnowledgeDataList) {
     const int index = statusData->EquipKnowledgeIndexList().at(i++);
     if (isAnimation && slot->Index() == index) continue;
     const auto& knowledges = statusData->KnowledgeStatusDataList();

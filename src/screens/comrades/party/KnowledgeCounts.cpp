@@ -6,7 +6,7 @@ namespace Vessil::MainGame::UI {
 
 void KnowledgeCounts::Initialize(const ComradeStatusController& controller) {
   const auto knowledgeCountReflesh = [this, &controller] {
-    for (int type = 1; TextEx * text : countTexts) {
+    for (int type = 1; auto* text : countTexts) {
       text->SetText(std::to_string(controller.KnowleadgeCountList().at(KnowledgeType{type++})));
     }
   };

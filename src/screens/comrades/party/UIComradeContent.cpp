@@ -211,7 +211,7 @@ void UIComradeContent::UiUpdate() {
   levelText->SetRichText(LevelText(comrade.Level(), 16));
   evolutionCountText->SetText(std::to_string(comrade.EvolutionCount()));
   ShowPlate(*evolutionCountText, comrade.EvolutionCount() > 0);
-  for (int index = 0; KnowledgeSelectButton * button : knowledgeButtons) button->SetData(comrade, index++);
+  for (int index = 0; auto* button : knowledgeButtons) button->SetData(comrade, index++);
 
   openTermText->SetRichText(OpenTerm(comrade));
   const bool isAtLimit = comrade.Level() == comrade.NowLevelData().LevelLimit && !comrade.IsPossibleLevelUp();

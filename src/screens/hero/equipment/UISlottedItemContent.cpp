@@ -23,12 +23,13 @@ void UISlottedItemContent::Initialize(SlottedItemController& controller, Locks l
   screen.closeDialog = [this] { Dialog().CloseDialog(); };
   screen.tapClosedSlot = [this, locks](int index) { TellLock(locks, index); };
   slotBoard->Initialize(controller, std::move(screen));
-  reinforceIconScroll->SetClickItem([this](ReinforceLevelUpItemIcon& cell) { slotBoard->TapItem(*cell.StatusData()); },
-                                    [this](ReinforceLevelUpItemIcon& cell) {
-                                      if (slotBoard->DragItem(*cell.StatusData())) cell.ButtonPointerExit();
-                                    });
+  const auto tap = [this](ReinforceLevelUpItemIcon& cell) { slotBoard->TapItem(*cell.StatusData()); };
+  const auto drag = [this](ReinforceLevelUpItemIcon& cell) {
+    if (slotBoard->DragItem(*cell.StatusData())) cell.ButtonPointerExit();
+  };
+  reinforceIconScroll->SetClickItem(tap, drag);
 
-  for (int index = 0; SelectEquipLevelUpItemIcon * slot : slots) {
+  for (int index = 0; auto* slot : slots) {
     slot->Badge().AddConnectIcon(*noticeIcon);
     slot->SetLock(index++ >= controller.PossibleEquipCount(), false);
   }

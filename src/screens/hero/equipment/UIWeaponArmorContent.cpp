@@ -143,10 +143,11 @@ void UIWeaponArmorContent::TapItem(LevelUpItemStatusData& item) {
   if (DialogItem() == &item) return Dialog().CloseDialog();
   reinforceIconScroll->SetSelectData(&item);
   dialogCloseButton->GetNode().SetActive(true);
-  WeaponArmorStatusDialog().OpenEquipDialog(item, Guard(this, [this] {
-                                              reinforceIconScroll->SetSelectData(nullptr);
-                                              dialogCloseButton->GetNode().SetActive(false);
-                                            }));
+  const auto onClosed = [this] {
+    reinforceIconScroll->SetSelectData(nullptr);
+    dialogCloseButton->GetNode().SetActive(false);
+  };
+  WeaponArmorStatusDialog().OpenEquipDialog(item, Guard(this, onClosed));
 }
 
 void UIWeaponArmorContent::Fields(FieldList& field) {

@@ -97,7 +97,7 @@ void HiddenTreasureDialog::UpdateData() {
 }
 
 void HiddenTreasureDialog::SetButtonData() {
-  for (std::size_t index = 0; HiddenTreasureSelectEquipButton * button : selectButtons) {
+  for (std::size_t index = 0; auto* button : selectButtons) {
     HiddenTreasureStatusData* treasure = index < treasures.size() ? treasures[index++] : nullptr;
     button->GetNode().SetActive(treasure != nullptr);
     button->SetSelect(treasure == selectData);

@@ -117,7 +117,7 @@ void BeginnerQuestDialog::SetNoticeIcon(int day) {
 
 void BeginnerQuestDialog::UpdateCompleteRewardItemIcon(int day) {
   ShowItems(completeRewardItemIconList, DayRewards(day));
-  for (std::size_t i = 0; Image * cover : completeRewardItemIconGetCoverList) {
+  for (std::size_t i = 0; auto* cover : completeRewardItemIconGetCoverList) {
     cover->GetNode().SetActive(isCompleteList[day - 1]);
     cover->SetSprite(completeRewardItemIconList.at(i++)->BackFrame());
   }
