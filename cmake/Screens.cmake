@@ -4,6 +4,7 @@
 function(quillo_register_screens target)
   list(TRANSFORM ARGN APPEND /Components.cpp)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARGN})
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${files})
   set(declarations "")
   set(calls "")
   foreach(file IN LISTS files)

@@ -1,9 +1,18 @@
-# Build settings. Each is a cache variable (-DQUILLO_HelpHost=https://...) that the code reads as
-# BuildSettings::HelpHost from the generated header "core/BuildSettings.h".
+# quillo_default(<variable> <value>): what a variable holds unless -D<variable>=... says otherwise. A cache variable
+# would keep the value of the first build for ever.
+macro(quillo_default variable value)
+  if(NOT DEFINED ${variable})
+    set(${variable} "${value}")
+  endif()
+endmacro()
+
+# Build settings. -DQUILLO_HelpHost=https://... changes one, and the code reads it as BuildSettings::HelpHost from the
+# generated header "core/BuildSettings.h".
 set(settings "")
 macro(quillo_setting name default description)
-  set(QUILLO_${name} "${default}" CACHE STRING "${description}")
-  string(APPEND settings "inline constexpr std::string_view ${name} = R\"setting(${QUILLO_${name}})setting\";\n")
+  quillo_default(QUILLO_${name} "${default}")
+  string(APPEND settings "/// ${description}.\n"
+                         "inline constexpr std::string_view ${name} = R\"setting(${QUILLO_${name}})setting\";\n")
 endmacro()
 
 quillo_setting(SaveDataPassword 9c52e07ac35f8d26b1f0c47e5a9d3c18

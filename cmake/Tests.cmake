@@ -42,4 +42,6 @@ add_test(NAME bake COMMAND ${QUILLO_PYTHON} -W ignore::ImportWarning -m unittest
 file(RELATIVE_PATH scripts ${PROJECT_BINARY_DIR} ${PROJECT_SOURCE_DIR}/tests/drive)
 file(CREATE_LINK ${scripts} ${PROJECT_BINARY_DIR}/scripts SYMBOLIC)
 add_dependencies(drive_tests quillo-drive)
+# Its tests are listed anew after it is linked, as it must be when a script comes or goes.
+set_target_properties(drive_tests PROPERTIES LINK_DEPENDS ${PROJECT_SOURCE_DIR}/tests/drive)
 add_dependencies(startup_tests quillo-server)
