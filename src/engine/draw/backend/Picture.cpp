@@ -1,18 +1,12 @@
 #include "engine/draw/Picture.h"
 
-#include <SDL_image.h>
 #include <png.h>
 
-#include <memory>
+#include <stdexcept>
 
 #include "engine/base/ContentError.h"
 
 namespace Engine {
-namespace {
-
-using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) { SDL_FreeSurface(surface); })>;
-
-}  // namespace
 
 Picture Picture::Load(const std::string& file) {
   // Straight into the result: a backdrop is ten megabytes, and fresh memory is slow.
@@ -27,10 +21,12 @@ Picture Picture::Load(const std::string& file) {
 }
 
 void Picture::SavePng(const std::string& file) const {
-  const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(bytes.data()), width, height, 32,
-                                                           width * 4, SDL_PIXELFORMAT_RGBA32));
-  if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0) {
-    throw std::runtime_error("cannot write " + file + ": " + SDL_GetError());
+  png_image image{.version = PNG_IMAGE_VERSION,
+                  .width = static_cast<png_uint_32>(width),
+                  .height = static_cast<png_uint_32>(height),
+                  .format = PNG_FORMAT_RGBA};
+  if (!png_image_write_to_file(&image, file.c_str(), 0, bytes.data(), 0, nullptr)) {
+    throw std::runtime_error("cannot write " + file + ": " + image.message);
   }
 }
 
