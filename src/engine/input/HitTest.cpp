@@ -36,7 +36,7 @@ struct Search {
   void Visit(Node& node, const Affine& parentToCanvas, int order, bool isClipped) {
     const Affine toCanvas = parentToCanvas * node.LocalToParent();
     if (toCanvas.Determinant() == 0) return;
-    if (node.SortingOrder()) order = *node.SortingOrder(), isClipped = false;
+    if (node.SortingOrder()) order = std::max(order, *node.SortingOrder()), isClipped = false;
 
     const Vec2 local = toCanvas.Inverse() * point;
     const bool isInside = node.LocalRect().Contains(local);
