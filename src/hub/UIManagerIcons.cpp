@@ -1,4 +1,5 @@
 #include "core/Director.h"
+#include "core/define/ItemKind.h"
 #include "core/define/SpecialStatusType.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/base/Enum.h"
@@ -28,7 +29,6 @@ void UIManager::InitializeFlyingIcons() {
   const auto sendRows = [&](MoveUIIconController* target, const auto& rows) {
     for (const auto& row : rows) send(target, row.Id);
   };
-  constexpr int DopingTimeId = -1, SeasonPointId = -2;
   using enum ItemType;
   const MasterTables& tables = *Director::I().MasterData().Tables();
 
@@ -38,12 +38,12 @@ void UIManager::InitializeFlyingIcons() {
   send(uiComradeIconController, GuardianOrb, SpecialStatusType::Comrade10Release, SpecialStatusType::Comrade11Release,
        SpecialStatusType::Comrade12Release);
   sendRows(uiComradeIconController, tables.GuardianStatus);
-  send(uiRankingIconController, RankingBattleTicket, DopingTimeId);
+  send(uiRankingIconController, RankingBattleTicket, ItemKind::RankingBattleDoping);
   send(uiDungeonIconController, GoldDungeonTicket, MatatabiDungeonTicket, BossRushDungeonTicket, TreasureDungeonTicket,
        ChallengeDungeonTicket, DungeonTicket5);
   send(uiOtherIconController, Protein, CleanShell, ShiningOre, BurningMagma, GiantTreeBranch, MermaidTear, MoonSand,
        LabItem3, RareLabItem3);
-  send(uiPassIconController, SeasonPointId);
+  send(uiPassIconController, ItemKind::SeasonPoint);
 
   sendRows(uiHeroIconController, tables.WeaponStatus);
   sendRows(uiHeroIconController, tables.ArmorStatus);

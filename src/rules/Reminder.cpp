@@ -9,11 +9,11 @@
 
 namespace Vessil::MainGame::Data {
 
-void ScheduleReminder(NoticeType type, std::string_view topic, std::int64_t time) {
+void ScheduleReminder(NoticeType type, std::string_view topic, std::int64_t time, int index) {
   constexpr int MessageCount = 3;
   const std::string term = Localization::Term(LocalizeSheet::Notification, topic);
   const int message = Random::Shared().Range(0, MessageCount);
-  Director::I().Notification().AddLocalNotification(type, Localization::GetText(term + "_Title"),
+  Director::I().Notification().AddLocalNotification(type, index, Localization::GetText(term + "_Title"),
                                                     Localization::GetText(Format("{0}{1}_Message", term, message)),
                                                     time - Director::I().UserCommon().NowTimeValue());
 }

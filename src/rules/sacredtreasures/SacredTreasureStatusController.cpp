@@ -17,8 +17,6 @@ namespace {
 
 constexpr float BoxChance = 0.05f;
 constexpr float HundredthStageBoxChance = 0.1f;
-/// Boxes stop this many stages short of the life's `PreviousDungeonLevelStageId`.
-constexpr int StagesWithoutBoxes = 50;
 
 template <class Row>
 const Row* LastRowUpTo(const std::vector<Row>& rows, int Row::* key, int value) {
@@ -48,7 +46,7 @@ int CountOf(const std::vector<int>& ids, int id) { return static_cast<int>(std::
 
 void SacredTreasureStatusController::Initialize(const ReincarnationController& reincarnationController,
                                                 SkillManager& skillManager) {
-  dropMaxStageId = reincarnationController.ReincarnationMasterData().PreviousDungeonLevelStageId - StagesWithoutBoxes;
+  dropMaxStageId = reincarnationController.SacredTreasureAndGuardianGachaMaxStageId();
 
   const auto relay = [this](const Event<>& from, const Event<>& to) {
     from.Subscribe(this, [this, &to] {

@@ -2,11 +2,9 @@
 
 #include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
-#include "core/localization/Localization.h"
 #include "data/master/MasterDataManager.h"
 #include "data/save/DataStore.h"
-#include "engine/base/Random.h"
-#include "engine/text/Format.h"
+#include "rules/Reminder.h"
 #include "rules/SavedRows.h"
 #include "rules/account/UserStatusManager.h"
 #include "rules/hero/HeroStatusController.h"
@@ -15,11 +13,6 @@
 #include "services/notifications/NotificationManager.h"
 
 namespace Vessil::MainGame::Data {
-namespace {
-
-constexpr int MessageVariants = 3;
-
-}  // namespace
 
 void TrainingDataController::Initialize(const UserStatusManager& userStatusManager,
                                         const HeroStatusController& heroStatusController,
@@ -167,15 +160,12 @@ void TrainingDataController::ApplyProteinRate() {
 }
 
 void TrainingDataController::SetTrainingNotification() const {
-  NotificationManager& notifications = Director::I().Notification();
-  notifications.DeleteTypeLocalNotification(NoticeType::TrainingComplete);
+  Director::I().Notification().DeleteTypeLocalNotification(NoticeType::TrainingComplete);
+  const std::int64_t now = Director::I().UserCommon().NowTimeValue();
   for (int index = 0; index < std::ssize(trainingTimeDataList); ++index) {
     const TrainingTimeData& timer = *trainingTimeDataList[index];
     if (timer.IsEndTraining()) continue;
-    const std::string messageKey = Format("Training{0}_Message", Random::Shared().Range(0, MessageVariants));
-    notifications.AddLocalNotification(
-        NoticeType::TrainingComplete, index, Localization::GetText("Notification/Training_Title"),
-        Localization::GetText(LocalizeSheet::Notification, messageKey), timer.TrainingRemainingTime());
+    ScheduleReminder(NoticeType::TrainingComplete, "Training", now + timer.TrainingRemainingTime(), index);
   }
 }
 

@@ -22,7 +22,7 @@ class SacredTreasureIcon : public ItemIcon {
 
   void Initialize(Action<> clickCallback) { button->SetClick(std::move(clickCallback)); }
   void SetPress(Action<> pressCallback) { button->SetPress(0.15f, std::move(pressCallback)); }
-  void ButtonPointerExit() { button->PointerExit({}); }
+  void ButtonPointerExit() { button->CancelTouch(); }
   using ItemIcon::SetData;
   /// `levelUpTime` is when it last gained a level, in real seconds since start-up.
   void SetData(class SacredTreasureStatusData& treasure, double levelUpTime);

@@ -18,12 +18,6 @@ namespace {
 
 constexpr auto ClipName = "animation";
 
-/// With their delays in seconds.
-constexpr std::pair<SeDefine, float> Sounds[]{{SeDefine::Reincarnation1, 2.3333333f},
-                                              {SeDefine::Reincarnation2, 1.0666667f},
-                                              {SeDefine::Reincarnation3, 4.4666667f},
-                                              {SeDefine::Reincarnation4, 7.6666665f}};
-
 auto Blend(auto from, auto to, float t) { return t >= 1 ? to : from + (to - from) * t; }
 
 }  // namespace
@@ -38,14 +32,15 @@ void ReincarnationPerformance::Play() {
   SoundManager& sound = Director::I().Sound();
   sound.StopBattleSe();
   sound.StopBgm();
-  for (const auto& [se, delay] : Sounds) {
-    if (SoundManager::Sound started = sound.PlayUISe(se, delay)) soundDataList.push_back(std::move(started));
-  }
+  soundDataList.Play({{SeDefine::Reincarnation1, 2.3333333f},
+                      {SeDefine::Reincarnation2, 1.0666667f},
+                      {SeDefine::Reincarnation3, 4.4666667f},
+                      {SeDefine::Reincarnation4, 7.6666665f}});
 }
 
 void ReincarnationPerformance::Skip() {
   reincarnationAnimation->Advance(reincarnationAnimation->FindClip(ClipName)->duration);
-  for (const auto& sound : soundDataList) sound->Stop();
+  soundDataList.Stop();
   isAnimation = false;
 }
 

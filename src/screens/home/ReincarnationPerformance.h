@@ -1,13 +1,12 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
-#include <vector>
 
 #include "core/Namespaces.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "ui/Forward.h"
+#include "ui/sound/SoundCues.h"
 
 namespace Vessil::MainGame::UI {
 
@@ -51,7 +50,7 @@ class ReincarnationPerformance : public Component {
   TextEx* completeText = nullptr;
   Node* tapHint = nullptr;
   bool isAnimation = false;
-  std::vector<std::shared_ptr<SoundData>> soundDataList;
+  SoundCues soundDataList;
 };
 
 }  // namespace Vessil::MainGame::UI

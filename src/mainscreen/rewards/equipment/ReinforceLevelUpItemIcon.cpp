@@ -31,7 +31,7 @@ bool ReinforceLevelUpItemIcon::IsPressEnabled() const { return button->IsPressEn
 
 void ReinforceLevelUpItemIcon::SetIsPressEnabled(bool value) { button->SetIsPressEnabled(value); }
 
-void ReinforceLevelUpItemIcon::ButtonPointerExit() { button->PointerExit({}); }
+void ReinforceLevelUpItemIcon::ButtonPointerExit() { button->CancelTouch(); }
 
 LevelUpItemStatusData* ReinforceLevelUpItemIcon::LevelUpItemStatusData() const {
   return dynamic_cast<class LevelUpItemStatusData*>(StatusData());

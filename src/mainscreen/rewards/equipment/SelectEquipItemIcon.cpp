@@ -68,7 +68,7 @@ void SelectEquipItemIcon::SetWhiteCover(bool isCovered) { whiteCoverImage->GetNo
 
 void SelectEquipItemIcon::SetClick(Action<> action) { button->SetClick(std::move(action)); }
 
-void SelectEquipItemIcon::ButtonPointerExit() { button->PointerExit({}); }
+void SelectEquipItemIcon::ButtonPointerExit() { button->CancelTouch(); }
 
 void SelectEquipItemIcon::OpenSlotSe() const { Director::I().Sound().PlayUISe(SeDefine::OpenSlot); }
 

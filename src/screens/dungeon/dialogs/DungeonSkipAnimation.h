@@ -8,7 +8,7 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "rules/PlayerDataManager.h"
-#include "screens/dungeon/dialogs/SoundCues.h"
+#include "ui/sound/SoundCues.h"
 #include "ui/dialog/BaseDialog.h"
 
 namespace Vessil::MainGame::UI {

@@ -4,7 +4,7 @@
 #include "engine/animation/ClipListener.h"
 #include "engine/skeleton/SkeletonGraphic.h"
 #include "screens/dungeon/dialogs/DungeonRevealDialog.h"
-#include "screens/dungeon/dialogs/SoundCues.h"
+#include "ui/sound/SoundCues.h"
 
 namespace Vessil::MainGame::UI {
 

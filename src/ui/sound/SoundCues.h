@@ -1,12 +1,13 @@
 #pragma once
 
 #include <initializer_list>
+#include <utility>
 #include <vector>
 
 #include "core/Director.h"
 #include "ui/sound/SoundManager.h"
 
-namespace Vessil::MainGame::UI {
+namespace Vessil {
 
 /// The sounds of a scene, timed in advance, and called off together when it is cut short.
 class SoundCues {
@@ -31,4 +32,4 @@ class SoundCues {
   std::vector<SoundManager::Sound> sounds;
 };
 
-}  // namespace Vessil::MainGame::UI
+}  // namespace Vessil
