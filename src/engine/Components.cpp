@@ -8,7 +8,6 @@
 #include "engine/field/SortingGroup.h"
 #include "engine/field/SpriteRenderer.h"
 #include "engine/field/TrailRenderer.h"
-#include "engine/input/PointerRelay.h"
 #include "engine/scene/ComponentRegistry.h"
 #include "engine/skeleton/BoneFollower.h"
 #include "engine/skeleton/SkeletonGraphic.h"
@@ -32,7 +31,7 @@ namespace Engine {
 
 void RegisterEngineComponents(ComponentRegistry& registry) {
   registry.Add<Canvas, CanvasGroup, Image, Label, Mask, CutoutMask, PositionConstraint>();
-  registry.Add<Button, Gauge, Slider, ScrollView, TextInput, PointerRelay>();
+  registry.Add<Button, Gauge, Slider, ScrollView, TextInput>();
   registry.Add<Row, Column, Grid, ContentFitter, LayoutElement>();
   registry.Add<Animator, SkeletonGraphic, BoneFollower>();
   registry.Add<FieldView, Camera, FieldCanvas, SortingGroup, SmoothMotion>();

@@ -57,7 +57,6 @@ PreviousLifeEnemyAttachment::PreviousLifeEnemyAttachment(EnemyUnit& enemy, const
 
   enemy.SkeletonAnimation().SetColor(UnitColor);
   enemy.OnSoldierDeadCallback.Subscribe(this, [this] { Start(this, FallWithBoss()); });
-  enemy.OnDisappearCallback.Subscribe(this, &PreviousLifeEnemyAttachment::DestroyComrades);
 }
 
 std::vector<SkeletonName> PreviousLifeEnemyAttachment::GetSkeletonFileNameList(
