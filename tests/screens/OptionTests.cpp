@@ -1,9 +1,13 @@
+#include <gmock/gmock.h>
+
+#include "core/Director.h"
 #include "core/clock/UserCommonManager.h"
 #include "core/define/UrlDefine.h"
 #include "core/localization/Localization.h"
 #include "data/save/DataStore.h"
 #include "engine/device/VirtualDevice.h"
 #include "engine/scene/World.h"
+#include "engine/text/Format.h"
 #include "gamescene/MainGameManager.h"
 #include "mainscreen/frame/ScreenButton.h"
 #include "rules/PlayerControllers.h"

@@ -3,7 +3,6 @@
 #include <zip.h>
 
 #include <array>
-#include <ctime>
 #include <memory>
 
 namespace Engine::Zip {
@@ -14,8 +13,8 @@ using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 using File = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
 
 constexpr zip_uint32_t BestCompression = 9;
-/// Every entry is dated 2000-01-01, so that equal contents give equal archives.
-constexpr std::time_t EntryTime = 946'728'000;
+/// Every entry is dated 2000-01-01 12:00, so that equal contents give equal archives.
+constexpr zip_uint16_t EntryDate = (2000 - 1980) << 9 | 1 << 5 | 1, EntryTime = 12 << 11;
 
 void Require(bool condition, const char* problem) {
   if (!condition) throw ArchiveError(problem);
@@ -40,7 +39,7 @@ void Add(zip_t* archive, const Entry& entry) {
   Require(index >= 0, "Cannot add a zip entry");
   zip_source_keep(contents.get());
   Require(zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, BestCompression) == 0 &&
-              zip_file_set_mtime(archive, index, EntryTime, 0) == 0,
+              zip_file_set_dostime(archive, index, EntryTime, EntryDate, 0) == 0,
           "Cannot describe a zip entry");
 }
 

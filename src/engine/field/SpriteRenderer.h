@@ -26,8 +26,6 @@ class SpriteRenderer : public Component, public Sorted {
   /// The part of the picture that is shown; a repeating picture may be scrolled and tiled with it.
   const Rect& Uv() const { return uv; }
   void SetUv(const Rect& value) { uv = value; }
-  /// For a repeating backdrop that travels with the camera: its picture slides by this share of the camera's way, on
-  /// top of `Uv`. It is worked out while drawing, so it glides as the camera does.
 
   void Fields(FieldList& field) override;
   void Draw(DrawContext& context) override;
@@ -37,6 +35,8 @@ class SpriteRenderer : public Component, public Sorted {
   Vec2 size{-1, -1};  ///< Negative for the picture's own.
   Color color, topColor, bottomColor;
   Rect uv{0, 0, 1, 1};
+  /// For a repeating backdrop that travels with the camera: its picture slides by this share of the camera's way, on
+  /// top of `uv`. It is worked out while drawing, so it glides as the camera does.
   float parallax = 0;
   bool isAdditive = false;
 };

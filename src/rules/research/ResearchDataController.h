@@ -8,8 +8,8 @@
 
 namespace Vessil::MainGame::Data {
 
-/// The lab, which opens for good with the player's first lab material. It saves only that and its own level: the
-/// research of each move is saved with the move.
+/// The lab, which opens with the first lab material of a life and stays open through it. It saves only that and its own
+/// level: the research of each move is saved with the move.
 class ResearchDataController : public Object {
   class ResearchPointController researchPointController;  // First, as two of the events are its own.
 

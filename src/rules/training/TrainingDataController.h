@@ -10,8 +10,8 @@
 
 namespace Vessil::MainGame::Data {
 
-/// The training tree and its running timers. The feature opens for good with the player's first protein. The screens
-/// check the limits and take the price, in protein, gems or a video, before they call.
+/// The training tree and its running timers. The feature opens with the first protein of a life and stays open through
+/// it. The screens check the limits and take the price, in protein, gems or a video, before they call.
 class TrainingDataController : public Object, public ISkillParent {
  public:
   static constexpr int OneDayTrainingShortCount = 3;

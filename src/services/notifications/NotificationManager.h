@@ -45,7 +45,7 @@ class NotificationManager : public Component {
   /// Asks for permission, and restores the stored schedule whatever the answer.
   Task<> InitializeAsync();
 
-  // Each replaces the reminder of the same schedule id. Less than a second ahead is ignored.
+  // Each replaces the reminder of the same schedule id. Fewer than 1 `seconds` are ignored.
   void AddLocalNotification(NoticeType type, std::string title, std::string message, std::int64_t seconds);
   void AddLocalNotification(NoticeType type, int index, std::string title, std::string message, std::int64_t seconds);
   void AddLocalNotification(NoticeType type, int index, std::string title, std::string message, LocalDateTime fireTime);

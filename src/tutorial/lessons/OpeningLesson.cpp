@@ -23,7 +23,7 @@ namespace Vessil::MainGame::Tutorial {
 
 namespace {
 
-/// World units from the hero.
+/// Field units from the hero.
 constexpr float SightRange = 50;
 /// The guide stays until the mission for this stage comes up.
 constexpr float LastGuidedStage = 20;

@@ -72,7 +72,7 @@ struct MessageSaveData {
 
   std::string Id;
   std::int64_t TermTime = 0;     ///< When it expires; -1 for a device message.
-  std::int64_t ReceiveDate = 0;  ///< In the server's unit; Unix milliseconds for a device message.
+  std::int64_t ReceiveDate = 0;  ///< Unix seconds; milliseconds for a device message.
   std::vector<MessageItemSaveData> Items;
   bool IsCollectivelyRecieve = false;                  ///< Receive-all may take it.
   std::optional<MessageLocalizeSaveText> MessageText;  ///< Server messages only.

@@ -14,7 +14,6 @@ class LayoutGroup : public Component, public LayoutSource {
  public:
   const Insets& Padding() const { return padding; }
   void SetPadding(Insets value);
-  /// Where the members sit when there is room to spare.
 
   /// Whether a group places this node.
   static bool IsMember(const Node& node);
@@ -32,7 +31,7 @@ class LayoutGroup : public Component, public LayoutSource {
 
  private:
   Insets padding;
-  Spot align;
+  Spot align;  ///< Where the members sit when there is room to spare.
 };
 
 }  // namespace Engine
