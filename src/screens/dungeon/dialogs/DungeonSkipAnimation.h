@@ -8,8 +8,8 @@
 #include "engine/widgets/Image.h"
 #include "mainscreen/frame/CharacterSkeletonGraphic.h"
 #include "rules/PlayerDataManager.h"
-#include "ui/sound/SoundCues.h"
 #include "ui/dialog/BaseDialog.h"
+#include "ui/sound/SoundCues.h"
 
 namespace Vessil::MainGame::UI {
 
