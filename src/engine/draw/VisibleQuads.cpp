@@ -148,7 +148,7 @@ void VisibleQuads::Sift(const DrawList& list, float scale, const PictureFinder& 
   }
   std::ranges::reverse(quads);
   std::ranges::reverse(runs);
-  for (std::uint32_t first = 0; Run & run : runs) run.firstQuad = std::exchange(first, first + run.quadCount);
+  for (std::uint32_t first = 0; auto& run : runs) run.firstQuad = std::exchange(first, first + run.quadCount);
 }
 
 void VisibleQuads::Add(const Source& source, const ReadyPicture* picture) {
