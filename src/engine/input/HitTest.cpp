@@ -1,5 +1,6 @@
 #include "engine/input/HitTest.h"
 
+#include <map>
 #include <typeinfo>
 #include <unordered_map>
 
@@ -27,16 +28,28 @@ Kind KindOf(const Component& component) {
   return place->second;
 }
 
-/// Walks the tree in drawing order, so that of two hits with one sorting order the later is in front.
+/// Walks the tree in drawing order, so that the last hit is in front.
 struct Search {
+  struct Lifted {
+    Node* node;
+    Affine parentToCanvas;
+  };
+
   Vec2 point;
   Node* front = nullptr;
-  int frontOrder = 0;
+  std::multimap<int, Lifted> lifted;  ///< Put off, as in drawing, by their sorting orders.
 
-  void Visit(Node& node, const Affine& parentToCanvas, int order, bool isClipped) {
+  void Run(Node& root) {
+    Visit(root, {}, false);
+    while (!lifted.empty()) {
+      const Lifted next = lifted.extract(lifted.begin()).mapped();
+      Visit(*next.node, next.parentToCanvas, false);
+    }
+  }
+
+  void Visit(Node& node, const Affine& parentToCanvas, bool isClipped) {
     const Affine toCanvas = parentToCanvas * node.LocalToParent();
     if (toCanvas.Determinant() == 0) return;
-    if (node.SortingOrder()) order = std::max(order, *node.SortingOrder()), isClipped = false;
 
     const Vec2 local = toCanvas.Inverse() * point;
     const bool isInside = node.LocalRect().Contains(local);
@@ -53,9 +66,15 @@ struct Search {
       isClipped |= reach == HitShape::Reach::Clipped;
       isHit |= shape->IsHitAt(local);
     }
-    if (isHit && !isClipped && (!front || order >= frontOrder)) front = &node, frontOrder = order;
+    if (isHit && !isClipped) front = &node;
 
-    for (Node* child : node.ActiveChildren()) Visit(*child, toCanvas, order, isClipped);
+    for (Node* child : node.ActiveChildren()) {
+      if (child->SortingOrder()) {
+        lifted.emplace(*child->SortingOrder(), Lifted{child, toCanvas});
+      } else {
+        Visit(*child, toCanvas, isClipped);
+      }
+    }
   }
 };
 
@@ -64,7 +83,7 @@ struct Search {
 Node* HitTest(Vec2 point) {
   if (!Rect::FromCorners({}, Device::I().ScreenSize()).Contains(point)) return nullptr;
   Search search{point};
-  search.Visit(World::I().Root(), {}, std::numeric_limits<int>::min(), false);
+  search.Run(World::I().Root());
   return search.front;
 }
 

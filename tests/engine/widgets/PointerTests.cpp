@@ -119,7 +119,8 @@ TEST_F(PointerTest, InputFedAtOnceIsSpreadOverFrames) {
 }
 
 TEST_F(PointerTest, CoversMasksGroupsHolesAndLiftingDecideWhatIsReached) {
-  Show(R"(<Mask name="mask" size="100"><Node class="Button" name="button" size="300"/></Mask>
+  Show(R"(<Mask name="mask" size="100"><Node class="Button" name="button" size="300"/>
+            <Node class="Button" name="later" at="-40 0" size="20"/></Mask>
           <Canvas name="cover" class="CutoutMask" sortingOrder="5" alpha="1"><Image class="Button" name="shade"/></Canvas>
           <Node name="hole" size="20"/>)");
   const Vec2 inMask = Middle + Vec2{40, 0}, outsideMask = Middle + Vec2{100, 0};
@@ -132,10 +133,11 @@ TEST_F(PointerTest, CoversMasksGroupsHolesAndLiftingDecideWhatIsReached) {
 
   At("button").SetSortingOrder(6);
   EXPECT_EQ(Reached(outsideMask), "button");
-  // Inside something lifted, a lower order puts nothing beneath the cover.
+  // Inside something lifted, a lower order puts nothing beneath the cover, nor beneath what follows it.
   At("button").SetSortingOrder(1);
   At("mask").SetSortingOrder(6);
   EXPECT_EQ(Reached(outsideMask), "button");
+  EXPECT_EQ(Reached(Middle - Vec2{40, 0}), "button");
   At("mask").SetSortingOrder(std::nullopt);
   At("button").SetSortingOrder(std::nullopt);
 
