@@ -84,7 +84,7 @@ void SpecialMoveStep(benchmark::State& state) {
 }
 BENCHMARK(SpecialMoveStep)->Arg(0)->Arg(6)->Arg(12)->Arg(17)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
-/// A step with the rest of its frame: effects, numbers and timers. 300 times real time allows 66 µs.
+/// A step with the rest of its frame: effects, numbers and timers. Budget: 66 µs.
 void BattleFrame(benchmark::State& state) {
   Melee melee(30);
   for (auto _ : state) melee.Step();

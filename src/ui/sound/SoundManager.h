@@ -85,8 +85,8 @@ class SoundManager : public Component {
   void RegisterBgm(std::span<const BgmDefine> list);
   void RegisterSe(SeDefine se);
   void RegisterSe(std::span<const SeDefine> list);
-  /// Calls back once, when all that is queued now has loaded, and never if any of it is cleared first. A clip that
-  /// fails to load is logged, and does not hold that up.
+  /// Calls back once, when all that is queued now has loaded, and never if `ClearBgm` or `ClearSe` takes any of it back
+  /// first. A clip that fails to load is logged, and does not hold that up.
   void StartLoadSound(Action<> completed = {});
   void LoadCommonSound(Action<> completed = {});
   float LoadProgress() const;
