@@ -48,10 +48,15 @@ struct Application::Members {
 };
 
 Application::Application(Device& device, const Options& options) : members(std::make_unique<Members>(device, options)) {
-  // Xlib ends the process from within a frame once its display has gone.
-  std::atexit([] {
-    if (!IsNull()) I().Quit();
-  });
+  // Xlib ends the process from within a frame once its display has gone. Libraries must not clean up then, under the
+  // threads that still use them.
+  const auto saveAndEnd = [](int status, void*) {
+    if (IsNull() || !I().members) return;
+    I().Quit();
+    I().members.reset();
+    std::_Exit(status);
+  };
+  on_exit(saveAndEnd, nullptr);
 }
 
 Application::~Application() = default;

@@ -47,6 +47,8 @@ TEST(ApplicationTest, QuittingSaysWhetherEverythingWasSaved) {
 TEST(ApplicationTest, AnExitFromWithinAFrameSavesToo) {
   const Testing::TemporaryFolder home;
   const auto exitInAFrame = [&] {
+    // In place of a library that cleans up, which would pull the rug from under the threads.
+    std::atexit([] { std::_Exit(1); });
     VirtualDevice device;
     Application application(device, {.home = home.Path()});
     World::I().OnFrameStart.Subscribe(World::I().SceneOwner(), [] {
