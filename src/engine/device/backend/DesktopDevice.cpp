@@ -130,9 +130,10 @@ void DesktopDevice::PumpEvents() {
   FollowBrowsers();
   for (SDL_Event event, previous{}; SDL_PollEvent(&event); previous = event) {
     HandleWindowEvent(event);
-    // The key of a shortcut also types its letter, unless that is a Latin one.
+    // The key of a shortcut also types its letter, unless that is a Latin one. But it may have an input method finish
+    // its text, which comes just the same.
     const bool isShortcut = previous.type == SDL_KEYDOWN && previous.key.keysym.mod & KMOD_CTRL;
-    if (event.type != SDL_TEXTINPUT || !isShortcut) HandleInputEvent(event);
+    if (event.type != SDL_TEXTINPUT || !isShortcut || isComposing) HandleInputEvent(event);
   }
 }
 
@@ -162,10 +163,15 @@ void DesktopDevice::HandleInputEvent(const SDL_Event& event) {
       break;
     case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
     case SDL_TEXTINPUT: input.TypeText(event.text.text); break;
-    case SDL_TEXTEDITING: input.ComposeText(event.edit.text); break;
-    case SDL_TEXTEDITING_EXT: input.ComposeText(SdlOwned<char>(event.editExt.text, SDL_free).get()); break;
+    case SDL_TEXTEDITING: ComposeText(event.edit.text); break;
+    case SDL_TEXTEDITING_EXT: ComposeText(SdlOwned<char>(event.editExt.text, SDL_free).get()); break;
     case SDL_KEYDOWN: HandleKey(event.key); break;
   }
+}
+
+void DesktopDevice::ComposeText(const std::string& text) {
+  isComposing = !text.empty();
+  Input::I().ComposeText(text);
 }
 
 Vec2 DesktopDevice::ToCanvas(int windowX, int windowY) const {
