@@ -99,9 +99,12 @@ double DesktopDevice::UnixNow() {
 }
 
 void DesktopDevice::SleepWhileHidden() {
-  // One that came during a long sleep would be lost.
-  HttpClient::I().WaitForReplies(1);
-  for (SDL_Event event; isHidden && !World::I().IsQuitRequested() && SDL_WaitEvent(&event);) HandleWindowEvent(event);
+  for (SDL_Event event; isHidden && !World::I().IsQuitRequested();) {
+    // A reply that came during a long sleep would be lost.
+    HttpClient::I().WaitForReplies(0.1);
+    const int patience = HttpClient::I().InFlight() > 0 ? 0 : -1;
+    if (SDL_WaitEventTimeout(&event, patience)) HandleWindowEvent(event);
+  }
   // The release of a press that was under way is among the events just dropped.
   Input::I().ReleasePointer();
 }
