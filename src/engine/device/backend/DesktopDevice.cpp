@@ -16,6 +16,7 @@
 #include "engine/input/Composer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "engine/text/Utf8.h"
 
 namespace Engine {
 namespace {
@@ -39,6 +40,13 @@ using SdlOwned = std::unique_ptr<T, decltype(&SDL_free)>;
 SDL_Scancode PasteKey() {
   const SDL_Scancode labelled = SDL_GetScancodeFromKey(SDLK_v);
   return labelled == SDL_SCANCODE_UNKNOWN ? SDL_SCANCODE_V : labelled;
+}
+
+/// A key without a Latin letter types its own even with Ctrl. Whatever else comes then, an input method has finished.
+bool IsLetterOfShortcut(const SDL_Event& event, const SDL_Event& previous) {
+  if (event.type != SDL_TEXTINPUT || previous.type != SDL_KEYDOWN || !(previous.key.keysym.mod & KMOD_CTRL))
+    return false;
+  return Utf8::Decode(event.text.text) == std::u32string(1, previous.key.keysym.sym);
 }
 
 void HandleKey(const SDL_KeyboardEvent& key) {
@@ -133,10 +141,7 @@ void DesktopDevice::PumpEvents() {
   FollowBrowsers();
   for (SDL_Event event, previous{}; SDL_PollEvent(&event); previous = event) {
     HandleWindowEvent(event);
-    // The key of a shortcut also types its letter, unless that is a Latin one. But it may have an input method finish
-    // its text, which comes just the same.
-    const bool isShortcut = previous.type == SDL_KEYDOWN && previous.key.keysym.mod & KMOD_CTRL;
-    if (event.type != SDL_TEXTINPUT || !isShortcut || isComposing) HandleInputEvent(event);
+    if (!IsLetterOfShortcut(event, previous)) HandleInputEvent(event);
   }
 }
 
@@ -166,15 +171,10 @@ void DesktopDevice::HandleInputEvent(const SDL_Event& event) {
       break;
     case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
     case SDL_TEXTINPUT: input.TypeText(event.text.text); break;
-    case SDL_TEXTEDITING: ComposeText(event.edit.text); break;
-    case SDL_TEXTEDITING_EXT: ComposeText(SdlOwned<char>(event.editExt.text, SDL_free).get()); break;
+    case SDL_TEXTEDITING: input.ComposeText(event.edit.text); break;
+    case SDL_TEXTEDITING_EXT: input.ComposeText(SdlOwned<char>(event.editExt.text, SDL_free).get()); break;
     case SDL_KEYDOWN: HandleKey(event.key); break;
   }
-}
-
-void DesktopDevice::ComposeText(const std::string& text) {
-  isComposing = !text.empty();
-  Input::I().ComposeText(text);
 }
 
 Vec2 DesktopDevice::ToCanvas(int windowX, int windowY) const {

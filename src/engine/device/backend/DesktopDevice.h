@@ -45,13 +45,11 @@ class DesktopDevice final : public Device {
   void FollowBrowsers();
   void HandleWindowEvent(const SDL_Event& event);
   void HandleInputEvent(const SDL_Event& event);
-  void ComposeText(const std::string& text);
   Vec2 ToCanvas(int windowX, int windowY) const;
 
   GlWindow window;
   const void* textFocus = nullptr;  ///< As it was at the last frame; only compared.
   bool hasFocus = true, isHidden = false;
-  bool isComposing = false;               ///< An input method has unfinished text.
   std::map<pid_t, std::string> browsers;  ///< Those that were asked to open an address, and have not answered.
 
   /// Asking the system reads several files, and a battery display asks every frame.
